@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A colour as it is written and seen (not linear light), each part 0 to 1.</summary>
+public readonly record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(0, 0, 0, 0);
+
+    private static readonly Dictionary<string, string> Names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["white"] = "#FFFFFF",
+        ["black"] = "#000000",
+        ["red"] = "#FF0000",
+        ["green"] = "#008000",
+        ["blue"] = "#0000FF",
+        ["yellow"] = "#FFFF00",
+        ["orange"] = "#FFA500",
+        ["purple"] = "#800080",
+        ["grey"] = "#808080",
+        ["gray"] = "#808080",
+        ["cyan"] = "#00FFFF",
+        ["magenta"] = "#FF00FF",
+        ["lime"] = "#00FF00",
+        ["clear"] = "#00000000",
+    };
+
+    public Color WithAlpha(float alpha) => this with { A = alpha };
+
+    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a plain colour name.</summary>
+    public static bool TryParse(string text, out Color color)
+    {
+        color = White;
+        text = text.Trim();
+        if (Names.TryGetValue(text, out var known))
+            text = known;
+        if (text.Length is not (4 or 5 or 7 or 9) || text[0] != '#')
+            return false;
+        if (!uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint v))
+            return false;
+        color = text.Length switch
+        {
+            4 => new(Half(v >> 8), Half(v >> 4), Half(v)),
+            5 => new(Half(v >> 12), Half(v >> 8), Half(v >> 4), Half(v)),
+            7 => new(Full(v >> 16), Full(v >> 8), Full(v)),
+            _ => new(Full(v >> 24), Full(v >> 16), Full(v >> 8), Full(v)),
+        };
+        return true;
+
+        static float Half(uint x) => (x & 15) / 15f;
+        static float Full(uint x) => (x & 255) / 255f;
+    }
+
+    public static Color Parse(string text) =>
+        TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is no colour. Write it like #1F3A5F.");
+
+    public static Color Mix(Color a, Color b, float share) =>
+        new(a.R + (b.R - a.R) * share, a.G + (b.G - a.G) * share, a.B + (b.B - a.B) * share, a.A + (b.A - a.A) * share);
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public override string ToString()
+    {
+        return $"#{Byte(R):X2}{Byte(G):X2}{Byte(B):X2}" + (A < 1 ? $"{Byte(A):X2}" : "");
+        static int Byte(float v) => (int)MathF.Round(Math.Clamp(v, 0, 1) * 255);
+    }
+}

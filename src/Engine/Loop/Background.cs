@@ -1,0 +1,101 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>The one door to other threads, which only read, decode, compress and send. What was started here
+/// is known to be under way, and whoever awaits it goes on in a later frame on the main thread.</summary>
+public sealed class Background
+{
+    private MainThread _main = new();
+    private int _underWay;
+
+    internal SynchronizationContext Context => _main;
+
+    public bool IsBusy => Volatile.Read(ref _underWay) > 0;
+
+    public Task<T> Run<T>(Func<T> work) => Follow(Task.Run(work));
+
+    public Task Run(Action work) => Follow(Task.Run(work));
+
+    /// <summary>Counts a task that something else started (a file, a web request).</summary>
+    public Task<T> Follow<T>(Task<T> task)
+    {
+        var told = new TaskCompletionSource<T>();
+        Count(task, () => told.SetFromTask(task));
+        return told.Task;
+    }
+
+    public Task Follow(Task task)
+    {
+        var told = new TaskCompletionSource();
+        Count(task, () => told.SetFromTask(task));
+        return told.Task;
+    }
+
+    /// <summary>Whoever awaits has been queued for the main thread before the work stops counting.</summary>
+    private void Count(Task task, Action tell)
+    {
+        Interlocked.Increment(ref _underWay);
+        task.ContinueWith(
+            _ =>
+            {
+                tell();
+                Interlocked.Decrement(ref _underWay);
+            },
+            CancellationToken.None,
+            TaskContinuationOptions.ExecuteSynchronously,
+            TaskScheduler.Default
+        );
+    }
+
+    /// <summary>Runs it on the main thread, in the next frame.</summary>
+    public void Post(Action work) => _main.Post(static w => ((Action)w!)(), work);
+
+    /// <summary>Waits until nothing is under way; for the pilot, whose frames follow no clock.</summary>
+    public void Wait()
+    {
+        while (IsBusy)
+            Thread.Sleep(0);
+    }
+
+    /// <summary>Carries on with what has been awaited.</summary>
+    internal void Return() => _main.RunPosted();
+
+    /// <summary>For a restart: unfinished awaits never continue.</summary>
+    internal void Drop()
+    {
+        _main.Close();
+        _main = new();
+    }
+
+    private sealed class MainThread : SynchronizationContext
+    {
+        private readonly ConcurrentQueue<(SendOrPostCallback, object?)> _posted = new();
+        private volatile bool _closed;
+
+        public override void Post(SendOrPostCallback work, object? state)
+        {
+            if (!_closed)
+                _posted.Enqueue((work, state));
+        }
+
+        public override SynchronizationContext CreateCopy() => this;
+
+        internal void Close() => _closed = true;
+
+        internal void RunPosted()
+        {
+            for (int n = _posted.Count; n > 0 && !_closed && _posted.TryDequeue(out var next); n--)
+            {
+                try
+                {
+                    next.Item1(next.Item2);
+                }
+                catch (Exception e)
+                {
+                    Log.Exception(e);
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed record GameOptions
+{
+    /// <summary>Where everything lies that the game remembers.</summary>
+    public required string DataFolder { get; init; }
+
+    public int Seed { get; init; } = Environment.TickCount;
+
+    public TimeProvider Calendar { get; init; } = TimeProvider.System;
+
+    public Vector2 ScreenSize { get; init; } = new(750, 1334);
+}
+
+/// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever
+/// calls <see cref="Frame"/> decides how fast time goes and whether anybody watches.</summary>
+public sealed class Game : IDisposable
+{
+    private static Game? _current;
+
+    public Game(GameOptions options)
+    {
+        if (_current != null)
+            throw new InvalidOperationException("A game is running already. Dispose of it first.");
+        _current = this;
+        Options = options;
+        Clock = new(options.Calendar);
+        Screen.Resize(options.ScreenSize);
+        Chance = new(options.Seed);
+        LookChance = new(options.Seed ^ 0x5EED);
+        Routines = new(Clock);
+        Tweens = new(Clock);
+        Scenes = new(this);
+    }
+
+    /// <summary>The one running game.</summary>
+    public static Game Current => _current ?? throw new InvalidOperationException("No game is running.");
+
+    public static bool IsRunning => _current != null;
+
+    public GameOptions Options { get; }
+    public Clock Clock { get; }
+    public Screen Screen { get; } = new();
+    public Input Input { get; } = new();
+    public Background Background { get; } = new();
+    public Scenes Scenes { get; }
+    public Routines Routines { get; }
+    public Tweens Tweens { get; }
+
+    /// <summary>For everything that the rules decide.</summary>
+    public Chance Chance { get; }
+
+    /// <summary>For everything that only looks or sounds.</summary>
+    public Chance LookChance { get; }
+
+    internal Life Life { get; } = new();
+
+    /// <summary>Fills a component's injected members, once, before it wakes.</summary>
+    public Action<Component>? Inject
+    {
+        get => Life.Prepare;
+        set => Life.Prepare = value;
+    }
+
+    /// <summary>Wakes a component before its turn, because somebody needs it now.</summary>
+    public void WakeNow(Component component) => Life.Wake(component);
+
+    /// <summary>Components that woke and were not destroyed; to find leaks.</summary>
+    public int LivingComponents => Life.Living;
+
+    /// <summary>The player has left for good, or the game itself asked to end.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public bool IsFocused { get; private set; } = true;
+
+    /// <summary>Suspended: no frame runs until it returns.</summary>
+    public bool IsSuspended { get; private set; }
+
+    /// <summary>Lives through one frame.</summary>
+    /// <param name="seconds">Time since the last one.</param>
+    public void Frame(double seconds)
+    {
+        if (IsSuspended)
+            return;
+        var before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Background.Context);
+        try
+        {
+            Scenes.Change();
+            Clock.Advance(seconds);
+            Background.Return();
+            Input.Read();
+            Life.StartNewcomers();
+            Scenes.Announce();
+            Life.Frame();
+            Tweens.Advance();
+            Routines.Advance();
+            Life.LateFrame();
+            Settle();
+            if (Routines.EndFrame())
+                Settle();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+    }
+
+    /// <summary>Brings everything to rest before it is seen.</summary>
+    private void Settle()
+    {
+        Life.StartNewcomers();
+        Life.BuryDoomed();
+    }
+
+    /// <summary>Runs code as if it stood in a frame: what it awaits returns to the main thread.</summary>
+    public void Do(Action work)
+    {
+        var before = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(Background.Context);
+        try
+        {
+            work();
+        }
+        finally
+        {
+            SynchronizationContext.SetSynchronizationContext(before);
+        }
+    }
+
+    // ---- the life of the program: unfocused is focus lost; suspended is focus lost, then paused
+
+    public void Focus(bool focused)
+    {
+        if (IsFocused == focused)
+            return;
+        IsFocused = focused;
+        if (!focused)
+            Input.SendCancel();
+        Do(() => Life.TellApp(Hooks.Focus, c => c.CallFocus(focused), leaving: !focused));
+    }
+
+    public void Suspend()
+    {
+        if (IsSuspended)
+            return;
+        Focus(false);
+        Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(true), leaving: true));
+        IsSuspended = true;
+    }
+
+    public void Resume()
+    {
+        if (!IsSuspended)
+            return;
+        IsSuspended = false;
+        Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(false), leaving: false));
+        Focus(true);
+    }
+
+    /// <summary>Asks for the end; whoever runs the frames then calls <see cref="Close"/>.</summary>
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>The window is closing: focus lost, paused, quit.</summary>
+    public void Close()
+    {
+        Suspend();
+        IsQuitting = true;
+        Do(() => Life.TellApp(Hooks.Quit, c => c.CallQuit(), leaving: true));
+    }
+
+    /// <summary>Called when the game starts afresh inside the process. Whoever keeps static state or writes into
+    /// loaded assets drops them here.</summary>
+    public event Action? Forgetting;
+
+    /// <summary>Drops what must not outlive a fresh start: unfinished awaits, holds on time, static state.</summary>
+    public void Forget()
+    {
+        Background.Drop();
+        Clock.ReleaseAll();
+        Forgetting?.Invoke();
+    }
+
+    public void Dispose()
+    {
+        if (_current != this)
+            return;
+        Scenes.Clear();
+        Routines.Clear();
+        Tweens.Clear();
+        Forget();
+        _current = null;
+    }
+}

@@ -1,0 +1,111 @@
+namespace Engine;
+
+/// <summary>A behaviour of a scene object. Override the moments you need; each runs as the frame order says:
+/// fields filled, injection, wake, enable, start, frames, disable, destroy.</summary>
+public abstract class Component : ILiving
+{
+    internal readonly ComponentKind Kind;
+    internal SceneObject? Owner;
+    internal int Woken; // place in the order of waking; 0 while asleep
+    internal bool IsStarted;
+    internal bool IsDoomed;
+    internal List<Routine>? Routines;
+    private bool _enabled = true;
+
+    protected Component() => Kind = ComponentKind.Of(GetType());
+
+    /// <summary>Unique in this run of the program.</summary>
+    public int Id { get; } = Living.NextId();
+
+    public SceneObject Object =>
+        Owner ?? throw new InvalidOperationException($"{GetType().Name} is not on an object yet. Use it from OnWake on, not in the constructor.");
+
+    public Transform Transform => Object.Transform;
+
+    public string Name => Owner?.Name ?? "";
+
+    public bool IsAlive { get; internal set; } = true;
+
+    /// <summary>Switched on, on an active object, and told so by OnEnable.</summary>
+    public bool IsOn { get; internal set; }
+
+    /// <summary>The component's own switch. Off, it gets no frames; its routines go on.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value)
+                return;
+            _enabled = value;
+            if (Owner is not { IsActiveInScene: true })
+                return;
+            if (value)
+                Game.Current.Life.TurnOn(this);
+            else
+                Game.Current.Life.TurnOff(this);
+        }
+    }
+
+    /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.</summary>
+    protected virtual void OnWake() { }
+
+    /// <summary>At each activation, inside the activating call.</summary>
+    protected virtual void OnEnable() { }
+
+    /// <summary>Once, before the first frame hook.</summary>
+    protected virtual void OnStart() { }
+
+    protected virtual void OnFrame() { }
+
+    /// <summary>After all frame hooks, tweens, routines and animations of the frame.</summary>
+    protected virtual void OnLateFrame() { }
+
+    protected virtual void OnDisable() { }
+
+    protected virtual void OnDestroy() { }
+
+    /// <summary>The window gained or lost the player's attention.</summary>
+    protected virtual void OnFocus(bool focused) { }
+
+    /// <summary>The program was suspended (true) or came back (false). No frame runs in between.</summary>
+    protected virtual void OnPause(bool paused) { }
+
+    protected virtual void OnQuit() { }
+
+    internal void CallWake() => OnWake();
+
+    internal void CallEnable() => OnEnable();
+
+    internal void CallStart() => OnStart();
+
+    internal void CallFrame() => OnFrame();
+
+    internal void CallLateFrame() => OnLateFrame();
+
+    internal void CallDisable() => OnDisable();
+
+    internal void CallDestroy() => OnDestroy();
+
+    internal void CallFocus(bool focused) => OnFocus(focused);
+
+    internal void CallPause(bool paused) => OnPause(paused);
+
+    internal void CallQuit() => OnQuit();
+
+    /// <summary>Runs a routine that lives as long as this component's object is active. Its first step runs now.
+    /// None when the object is inactive or gone.</summary>
+    public Routine? Run(IEnumerator<Wait> steps) => Game.Current.Routines.Start(steps, this);
+
+    public void StopRoutines() => Game.Current.Routines.StopAll(this);
+
+    public T? Get<T>()
+        where T : class => Owner?.Get<T>();
+
+    /// <summary>At the end of this frame; until then it works on.</summary>
+    public void Destroy() => Game.Current.Life.Doom(this);
+
+    public void DestroyNow() => Game.Current.Life.Bury(this);
+
+    public override string ToString() => $"{Name} ({GetType().Name})";
+}

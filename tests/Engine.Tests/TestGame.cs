@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A game without content in a data folder of its own, for tests that step time by hand.</summary>
+public sealed class TestGame : IDisposable
+{
+    private readonly Action<LogLine> _listen;
+
+    public TestGame()
+    {
+        var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
+        Game = new Game(new GameOptions { DataFolder = folder, Seed = 1, ScreenSize = new Vector2(750, 1334) });
+        _listen = line =>
+        {
+            if (line.Level >= LogLevel.Error)
+                Errors.Add(line.Text);
+        };
+        Log.Written += _listen;
+    }
+
+    public Game Game { get; }
+
+    /// <summary>Errors and exceptions logged so far.</summary>
+    public List<string> Errors { get; } = [];
+
+    public void Frames(int count = 1, double seconds = 1.0 / 60)
+    {
+        for (int i = 0; i < count; i++)
+            Game.Frame(seconds);
+    }
+
+    public void Seconds(double seconds) => Frames((int)Math.Round(seconds * 60));
+
+    public void Dispose()
+    {
+        Log.Written -= _listen;
+        Game.Dispose();
+        Directory.Delete(Game.Options.DataFolder, true);
+    }
+}
