@@ -10,7 +10,14 @@ public sealed class TestGame : IDisposable
     public TestGame()
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
-        Game = new Game(new GameOptions { DataFolder = folder, Seed = 1, ScreenSize = new Vector2(750, 1334) });
+        Game = new Game(
+            new GameOptions
+            {
+                DataFolder = folder,
+                Seed = 1,
+                ScreenSize = new Vector2(750, 1334),
+            }
+        );
         _listen = line =>
         {
             if (line.Level >= LogLevel.Error)

@@ -112,7 +112,10 @@ public sealed class Input
         if (Text.Length > 0)
             Text = "";
         _lastPosition = Pointer;
-        var phase = _touches.Count > 0 && _touches[0].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled) ? TouchPhase.Stationary : (TouchPhase?)null;
+        var phase =
+            _touches.Count > 0 && _touches[0].Phase is not (TouchPhase.Ended or TouchPhase.Cancelled)
+                ? TouchPhase.Stationary
+                : (TouchPhase?)null;
         while (_waiting.TryPeek(out var next) && Take(next, ref phase))
             _waiting.Dequeue();
         _touches.Clear();

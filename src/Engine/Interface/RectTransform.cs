@@ -119,7 +119,8 @@ public class RectTransform : Transform
     private Vector2 ParentSize => Parent is RectTransform p ? p.Size : Vector2.Zero;
 
     /// <summary>From the parent's pivot to the point between the anchors that belongs to the own pivot.</summary>
-    private Vector2 AnchorPoint => Parent is RectTransform p ? (_anchorMin + (_anchorMax - _anchorMin) * _pivot - p.Pivot) * p.Size : Vector2.Zero;
+    private Vector2 AnchorPoint =>
+        Parent is RectTransform p ? (_anchorMin + (_anchorMax - _anchorMin) * _pivot - p.Pivot) * p.Size : Vector2.Zero;
 
     private void Set(ref Vector2 field, Vector2 value)
     {

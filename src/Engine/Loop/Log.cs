@@ -33,7 +33,10 @@ public static partial class Log
     /// <param name="where">Whose code failed: a component says its object's name.</param>
     public static void Exception(Exception e, object? where = null)
     {
-        var place = where is Component { Owner: { } owner } part ? $"{owner.Path} ({part.GetType().Name}): " : where != null ? $"{where}: " : "";
+        var place =
+            where is Component { Owner: { } owner } part ? $"{owner.Path} ({part.GetType().Name}): "
+            : where != null ? $"{where}: "
+            : "";
         Write(new(LogLevel.Exception, place + e.Message, e));
     }
 

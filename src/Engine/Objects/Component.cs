@@ -18,7 +18,8 @@ public abstract class Component : ILiving
     public int Id { get; } = Living.NextId();
 
     public SceneObject Object =>
-        Owner ?? throw new InvalidOperationException($"{GetType().Name} is not on an object yet. Use it from OnWake on, not in the constructor.");
+        Owner
+        ?? throw new InvalidOperationException($"{GetType().Name} is not on an object yet. Use it from OnWake on, not in the constructor.");
 
     public Transform Transform => Object.Transform;
 

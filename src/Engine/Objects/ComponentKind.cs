@@ -34,7 +34,9 @@ internal sealed class ComponentKind
     private static bool Overrides(Type type, string hook)
     {
         for (Type? t = type; t != typeof(Component); t = t!.BaseType)
-            if (t!.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null)
+            if (
+                t!.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null
+            )
                 return true;
         return false;
     }

@@ -147,8 +147,8 @@ public sealed class SceneObject : ILiving
             if (part is T wanted)
                 yield return wanted;
         foreach (var child in Transform.Children)
-            foreach (var found in child.Object.AllBelow<T>(inactive))
-                yield return found;
+        foreach (var found in child.Object.AllBelow<T>(inactive))
+            yield return found;
     }
 
     /// <summary>The first component of that kind here or below.</summary>
@@ -198,5 +198,7 @@ public sealed class RequiresAttribute(Type component) : Attribute
     public Type Component { get; } = component;
 
     internal static Type[] Of(Type type) =>
-        Known.GetOrAdd(type, t => t.GetCustomAttributes(typeof(RequiresAttribute), true).Select(a => ((RequiresAttribute)a).Component).ToArray());
+        Known.GetOrAdd(type, t =>
+            t.GetCustomAttributes(typeof(RequiresAttribute), true).Select(a => ((RequiresAttribute)a).Component).ToArray()
+        );
 }

@@ -71,7 +71,9 @@ public sealed class Scenes
     public bool IsLoading { get; private set; }
 
     public SceneLoad Load(int index) =>
-        index >= 0 && index < Order.Count ? Load(Order[index]) : throw new ArgumentOutOfRangeException(nameof(index), $"There is no scene {index}; the last is {Order.Count - 1}.");
+        index >= 0 && index < Order.Count
+            ? Load(Order[index])
+            : throw new ArgumentOutOfRangeException(nameof(index), $"There is no scene {index}; the last is {Order.Count - 1}.");
 
     public SceneLoad Load(string name)
     {

@@ -139,8 +139,7 @@ public class Transform : Component
 
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);
 
-    public Vector3 ToLocal(Vector3 point) =>
-        Matrix4x4.Invert(World, out var back) ? Vector3.Transform(point, back) : point - Position; // squashed flat: no way back
+    public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var back) ? Vector3.Transform(point, back) : point - Position; // squashed flat: no way back
 
     /// <summary>Turns a direction without stretching it.</summary>
     public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);

@@ -87,7 +87,10 @@ public static class Easing
 
     private static float Both(float t, Func<float, float> way) => t < 0.5f ? way(2 * t) / 2 : 1 - way(2 - 2 * t) / 2;
 
-    private static float Expo(float t) => t <= 0 ? 0 : t >= 1 ? 1 : MathF.Pow(2, 10 * (t - 1));
+    private static float Expo(float t) =>
+        t <= 0 ? 0
+        : t >= 1 ? 1
+        : MathF.Pow(2, 10 * (t - 1));
 
     private static float Circ(float t) => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t));
 

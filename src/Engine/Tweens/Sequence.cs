@@ -7,6 +7,7 @@ public sealed class Sequence : Tween
 
     /// <param name="target">What it belongs to, if anything.</param>
     public Sequence(object? target = null) => For(target);
+
     private float _length,
         _lastStart;
 

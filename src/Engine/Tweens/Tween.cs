@@ -57,7 +57,10 @@ public abstract class Tween
     public bool IsPlaying => !IsOver && !IsPaused;
 
     /// <summary>Share of the present round, 0 to 1.</summary>
-    public float Progress => Length > 0 ? Math.Clamp((Position - _delay - _round * Length) / Length, 0, 1) : HasBegun ? 1 : 0;
+    public float Progress =>
+        Length > 0 ? Math.Clamp((Position - _delay - _round * Length) / Length, 0, 1)
+        : HasBegun ? 1
+        : 0;
 
     /// <summary>Changes any number of a target; the target may be none.</summary>
     public static Tween To(object? target, Func<float> get, Action<float> set, float end, float seconds) =>
@@ -230,7 +233,10 @@ public abstract class Tween
         float length = Length,
             time = to - _delay;
         bool done = _rounds >= 0 && time >= length * _rounds - 1e-6f;
-        int round = done ? Math.Max(0, _rounds - 1) : length > 0 ? (int)(time / length) : 0;
+        int round =
+            done ? Math.Max(0, _rounds - 1)
+            : length > 0 ? (int)(time / length)
+            : 0;
         while (_round < round)
         {
             Show(RoundTime(length), _callsBack);

@@ -5,18 +5,28 @@ namespace Engine;
 /// <summary>What is most often changed over time. Each call starts a tween that belongs to what it changes.</summary>
 public static class TweenExtensions
 {
-    public static Tween MoveTo(this Transform t, Vector3 end, float seconds) => Tween.To(t, () => t.Position, v => t.Position = v, end, seconds);
+    public static Tween MoveTo(this Transform t, Vector3 end, float seconds) =>
+        Tween.To(t, () => t.Position, v => t.Position = v, end, seconds);
 
-    public static Tween MoveLocalTo(this Transform t, Vector3 end, float seconds) => Tween.To(t, () => t.LocalPosition, v => t.LocalPosition = v, end, seconds);
+    public static Tween MoveLocalTo(this Transform t, Vector3 end, float seconds) =>
+        Tween.To(t, () => t.LocalPosition, v => t.LocalPosition = v, end, seconds);
 
     /// <summary>Moves on from wherever it stands when it begins.</summary>
     public static Tween MoveLocalBy(this Transform t, Vector3 way, float seconds) =>
-        new ValueTween<Vector3>(() => t.LocalPosition, v => t.LocalPosition = v, default, seconds, static (a, b, x) => a + (b - a) * x, start => start + way).For(t);
+        new ValueTween<Vector3>(
+            () => t.LocalPosition,
+            v => t.LocalPosition = v,
+            default,
+            seconds,
+            static (a, b, x) => a + (b - a) * x,
+            start => start + way
+        ).For(t);
 
     public static Tween MoveAnchoredTo(this RectTransform t, Vector2 end, float seconds) =>
         Tween.To(t, () => t.AnchoredPosition, v => t.AnchoredPosition = v, end, seconds);
 
-    public static Tween ScaleTo(this Transform t, Vector3 end, float seconds) => Tween.To(t, () => t.LocalScale, v => t.LocalScale = v, end, seconds);
+    public static Tween ScaleTo(this Transform t, Vector3 end, float seconds) =>
+        Tween.To(t, () => t.LocalScale, v => t.LocalScale = v, end, seconds);
 
     public static Tween ScaleTo(this Transform t, float end, float seconds) => t.ScaleTo(new Vector3(end), seconds);
 
@@ -31,7 +41,17 @@ public static class TweenExtensions
     public static Tween RotateBy(this Transform t, Vector3 angles, float seconds)
     {
         var start = Quaternion.Identity;
-        var tween = new ValueTween<float>(() => { start = t.LocalRotation; return 0; }, v => t.LocalRotation = Quaternion.Normalize(start * Angles.ToRotation(angles * v)), 1, seconds, static (a, b, x) => a + (b - a) * x);
+        var tween = new ValueTween<float>(
+            () =>
+            {
+                start = t.LocalRotation;
+                return 0;
+            },
+            v => t.LocalRotation = Quaternion.Normalize(start * Angles.ToRotation(angles * v)),
+            1,
+            seconds,
+            static (a, b, x) => a + (b - a) * x
+        );
         return tween.For(t);
     }
 
@@ -58,12 +78,26 @@ public static class TweenExtensions
 
     /// <summary>Trembles in changing directions and ends exactly where it began.</summary>
     /// <param name="randomness">Degrees by which each direction may differ from the opposite of the last.</param>
-    public static Tween ShakePosition(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Swing(t, () => t.LocalPosition, v => t.LocalPosition = v, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
+    public static Tween ShakePosition(
+        this Transform t,
+        float seconds,
+        Vector3 strength,
+        int vibrato = 10,
+        float randomness = 90,
+        bool fadeOut = true
+    ) => Swing(t, () => t.LocalPosition, v => t.LocalPosition = v, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
 
-    public static Tween ShakeRotation(this Transform t, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
-        Swing(t, () => t.LocalAngles, v => t.LocalAngles = v, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
+    public static Tween ShakeRotation(
+        this Transform t,
+        float seconds,
+        Vector3 strength,
+        int vibrato = 10,
+        float randomness = 90,
+        bool fadeOut = true
+    ) => Swing(t, () => t.LocalAngles, v => t.LocalAngles = v, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
 
     private static Tween Swing(Transform t, Func<Vector3> get, Action<Vector3> set, float seconds, Func<float, Vector3> offset) =>
-        new ValueTween<Vector3>(get, set, default, seconds, (start, _, x) => start + offset(x), static start => start).For(t).With(Ease.Linear);
+        new ValueTween<Vector3>(get, set, default, seconds, (start, _, x) => start + offset(x), static start => start)
+            .For(t)
+            .With(Ease.Linear);
 }
