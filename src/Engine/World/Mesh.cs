@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A corner of a triangle with everything that light needs. The colour is linear light.</summary>
+/// <param name="Shine">0 dull to 1 polished; below 0 it glows by itself.</param>
+/// <param name="Slot">0: this very colour; 1 to 3: multiplied by a colour that each copy brings along.</param>
+/// <param name="IsThin">Hangs over the ground: throws a sun shadow but no soft shade below itself.</param>
+public readonly record struct MeshCorner(Vector3 At, Vector3 Normal, Vector3 Light, float Shine = 0, byte Slot = 0, bool IsThin = false);
+
+/// <summary>A shape that is finished and never changes: three corners for each triangle. All copies share one.</summary>
+public sealed class Mesh
+{
+    public Mesh(string name, MeshCorner[] corners)
+    {
+        (Name, Corners) = (name, corners);
+        (Min, Max) = (new(float.MaxValue), new(float.MinValue));
+        foreach (ref readonly var c in corners.AsSpan())
+            (Min, Max) = (Vector3.Min(Min, c.At), Vector3.Max(Max, c.At));
+    }
+
+    public string Name { get; }
+    public MeshCorner[] Corners { get; }
+
+    /// <summary>The box around it.</summary>
+    public Vector3 Min { get; }
+    public Vector3 Max { get; }
+
+    /// <summary>For the drawing side alone.</summary>
+    public object? Slot { get; set; }
+}
+
+/// <summary>The three own colours of a copy: shirt, livery, accent.</summary>
+public readonly record struct Tint(Color A, Color B, Color C)
+{
+    public static readonly Tint None = new(Color.White, Color.White, Color.White);
+}
