@@ -8,7 +8,8 @@ namespace Engine;
 /// <param name="IsThin">Hangs over the ground: throws a sun shadow but no soft shade below itself.</param>
 public readonly record struct MeshCorner(Vector3 At, Vector3 Normal, Vector3 Light, float Shine = 0, byte Slot = 0, bool IsThin = false);
 
-/// <summary>A shape that is finished and never changes: three corners for each triangle. All copies share one.</summary>
+/// <summary>A shape that is finished and never changes: three corners for each triangle, clockwise for whoever sees
+/// its face, so that Cross(b - a, c - a) points outward. Things face +z. All copies share one.</summary>
 public sealed class Mesh
 {
     public Mesh(string name, MeshCorner[] corners)
