@@ -10,20 +10,23 @@ public enum DrawKind : byte
     /// <summary>Four corners, counter-clockwise from the lower left; a triangle repeats its last one.</summary>
     Quad,
 
-    /// <summary>One letter: <see cref="DrawStep.Glyph"/> with its origin at the first corner.</summary>
+    /// <summary>One letter: <see cref="DrawStep.Glyph"/> stands on the base line at A, B is one em to the right of A and
+    /// D one em above it, so that letters can lean, shrink and turn. Colours run from A's at the base line to D's.</summary>
     Glyph,
 
     /// <summary>Only what lies inside <see cref="DrawStep.Clip"/> is drawn until the matching Unclip.</summary>
     Clip,
     Unclip,
 
-    /// <summary>The quads up to MaskedContent are a stencil: what follows shows only where they are opaque.</summary>
+    /// <summary>The quads up to MaskedContent are a stencil: what follows shows only where they are opaque; with
+    /// <see cref="DrawStep.IsInverted"/> set on the MaskedContent, only where they are not.</summary>
     Mask,
     MaskedContent,
     Unmask,
 }
 
-/// <summary>A letter of the interface's font, as drawn: the size in pixels and the number in the font file.</summary>
+/// <summary>A letter of the interface's font: its number in the font file, and for which size of the em in pixels its
+/// picture is made. That size stays while the letter grows or shrinks for a moment; see <see cref="DrawKind.Glyph"/>.</summary>
 public readonly record struct Glyph(FontWeight Weight, float Pixels, ushort Number);
 
 public enum FontWeight : byte
@@ -43,6 +46,10 @@ public struct DrawStep
         D;
     public Glyph Glyph;
     public Rect Clip;
+
+    /// <summary>The picture without its colours, for what is locked.</summary>
+    public bool IsGrey;
+    public bool IsInverted;
 }
 
 /// <summary>The interface of one frame, from back to front, with the values of its moment.</summary>
