@@ -48,6 +48,7 @@ public sealed class Game : IDisposable
     public Scenes Scenes { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
+    public Stage Stage { get; } = new();
 
     /// <summary>For everything that the rules decide.</summary>
     public Chance Chance { get; }

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Numbers, colours, vectors, pictures and switches by name, as materials have them.</summary>
+public class ShaderValues
+{
+    private static readonly Dictionary<string, int> Ids = [];
+
+    private readonly List<(int Id, Vector4 Value)> _numbers = [];
+    private readonly List<(int Id, Picture? Value)> _pictures = [];
+    private readonly List<string> _switches = [];
+
+    /// <summary>Rises with every change.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The number that stands for a name in this run of the program; asking by it is quicker.</summary>
+    public static int Id(string name)
+    {
+        lock (Ids)
+            return Ids.TryGetValue(name, out int id) ? id : Ids[name] = Ids.Count + 1;
+    }
+
+    /// <summary>What is on, such as "_HIGHLIGHT".</summary>
+    public IReadOnlyList<string> Switches => _switches;
+
+    public bool Has(int id) => _numbers.Exists(v => v.Id == id);
+
+    /// <summary>0 when nobody has set it.</summary>
+    public float Number(int id) => Vector(id).X;
+
+    public Vector4 Vector(int id) => _numbers.Find(v => v.Id == id).Value;
+
+    public Color Color(int id)
+    {
+        var v = Vector(id);
+        return new(v.X, v.Y, v.Z, v.W);
+    }
+
+    public Picture? Picture(int id) => _pictures.Find(v => v.Id == id).Value;
+
+    public void Set(int id, float value) => Set(id, new Vector4(value, 0, 0, 0));
+
+    public void Set(int id, Color value) => Set(id, new Vector4(value.R, value.G, value.B, value.A));
+
+    public void Set(int id, Vector3 value) => Set(id, new Vector4(value, 0));
+
+    public void Set(int id, Vector4 value)
+    {
+        int at = _numbers.FindIndex(v => v.Id == id);
+        if (at >= 0 && _numbers[at].Value == value)
+            return;
+        if (at >= 0)
+            _numbers[at] = (id, value);
+        else
+            _numbers.Add((id, value));
+        Version++;
+    }
+
+    public void Set(int id, Picture? value)
+    {
+        _pictures.RemoveAll(v => v.Id == id);
+        _pictures.Add((id, value));
+        Version++;
+    }
+
+    public bool IsOn(string name) => _switches.Contains(name);
+
+    public void Switch(string name, bool on)
+    {
+        if (on == IsOn(name))
+            return;
+        if (on)
+            _switches.Add(name);
+        else
+            _switches.Remove(name);
+        Version++;
+    }
+
+    /// <summary>Everything is as in the other; what only this one had is gone.</summary>
+    protected void TakeAll(ShaderValues other)
+    {
+        _numbers.Clear();
+        _numbers.AddRange(other._numbers);
+        _pictures.Clear();
+        _pictures.AddRange(other._pictures);
+        TakeSwitches(other);
+    }
+
+    /// <summary>Exactly what is on in the other is on here.</summary>
+    public void TakeSwitches(ShaderValues other)
+    {
+        _switches.Clear();
+        _switches.AddRange(other._switches);
+        Version++;
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The light of a scene and what lies behind everything. Beside a camera it is for that camera alone;
+/// otherwise for all that have none, and the youngest counts.</summary>
+public sealed class Sky : Component
+{
+    /// <summary>From the ground towards the sun.</summary>
+    [Authored]
+    public Vector3 ToSun = new(0.28f, 1, 0.66f);
+
+    /// <summary>Width in metres of the lit square around <see cref="Focus"/>; 0: whatever the camera sees.</summary>
+    [Authored]
+    public float Reach;
+
+    [Authored]
+    public Vector3 Focus;
+
+    /// <summary>Nothing that throws a shadow is higher, in metres.</summary>
+    [Authored]
+    public float Tallest = 26;
+
+    /// <summary>The upper and the lower end of the backdrop; clear ones let through what is behind the picture.</summary>
+    [Authored]
+    public Color Top = Color.Parse("#66BFFF");
+
+    [Authored]
+    public Color Bottom = Color.Parse("#66BFFF");
+
+    /// <summary>The colour of the distance, seen in perspective only.</summary>
+    [Authored]
+    public Color Haze = Color.Parse("#CDEBFA");
+
+    /// <summary>Metres from the camera where haze begins and where it covers everything; 0: none.</summary>
+    [Authored]
+    public Vector2 HazeRange;
+}
