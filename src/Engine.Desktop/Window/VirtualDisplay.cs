@@ -1,0 +1,60 @@
+using System.Diagnostics;
+
+namespace Engine.Desktop;
+
+/// <summary>A display that nobody sees, for machines without one that still have to make pictures.</summary>
+public sealed class VirtualDisplay : IDisposable
+{
+    private readonly Process _server;
+    private readonly nint _hold;
+
+    private VirtualDisplay(Process server, nint hold) => (_server, _hold) = (server, hold);
+
+    /// <summary>Sees to it that a window can open, with a display of its own if need be.</summary>
+    /// <param name="display">To be disposed of after the window; none where the machine's own display serves.</param>
+    public static bool Ensure(out VirtualDisplay? display, out string reason)
+    {
+        display = null;
+        if (Window.CanOpen(out reason))
+            return true;
+        if (Start() is not { } started)
+        {
+            reason += ", and Xvfb, which stands in for one, is not installed";
+            return false;
+        }
+        display = started;
+        return Window.CanOpen(out reason);
+    }
+
+    /// <summary>None when the program for it is not installed.</summary>
+    private static VirtualDisplay? Start()
+    {
+        // It ends by itself with its last client, also when this process is killed.
+        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1440x1600x24 -nolisten tcp -terminate")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        try
+        {
+            var server = Process.Start(start)!;
+            server.ErrorDataReceived += (_, _) => { };
+            server.BeginErrorReadLine();
+            var name = $":{server.StandardOutput.ReadLine()}";
+            X11.UseDisplay(name);
+            return new(server, X11.Connect());
+        }
+        catch (System.ComponentModel.Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    public void Dispose()
+    {
+        X11.Disconnect(_hold);
+        if (!_server.WaitForExit(2000))
+            _server.Kill();
+        _server.Dispose();
+    }
+}
