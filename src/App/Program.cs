@@ -5,7 +5,10 @@ if (!Window.CanOpen(out string reason))
     Console.Error.WriteLine($"Quillmoor Airways needs a screen to play on, but {reason}.");
     return 2;
 }
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Quillmoor");
+var data = Path.Combine(
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+    "Quillmoor"
+);
 Directory.CreateDirectory(data);
 using var game = new Game(new GameOptions { DataFolder = data });
 using var window = new Window(game, "Quillmoor Airways");

@@ -26,7 +26,11 @@ public sealed class Window : IDisposable
         _sizeFile = Path.Combine(game.Options.DataFolder, "window");
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(
-            ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.Msaa4xHint | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow
+            ConfigFlags.ResizableWindow
+                | ConfigFlags.AlwaysRunWindow
+                | ConfigFlags.Msaa4xHint
+                | ConfigFlags.VSyncHint
+                | ConfigFlags.HiddenWindow
         );
         InitWindow(WindowSize.Smallest.Width, WindowSize.Smallest.Height, title);
         SetExitKey(KeyboardKey.Null);
@@ -130,15 +134,11 @@ public sealed class Window : IDisposable
         ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
-    private PosixSignalRegistration OnSignal(PosixSignal signal) =>
-        PosixSignalRegistration.Create(
-            signal,
-            context =>
-            {
-                context.Cancel = true; // the loop ends, and the game with it
-                _isEnding = true;
-            }
-        );
+    private PosixSignalRegistration OnSignal(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true; // the loop ends, and the game with it
+            _isEnding = true;
+        });
 
     public void Dispose()
     {

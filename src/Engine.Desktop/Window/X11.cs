@@ -66,7 +66,10 @@ internal static unsafe partial class X11
                     return null;
                 int major = 2,
                     minor = 1; // from 2.1 on, also while a program holds the pointer
-                if (XQueryExtension(display, "XInputExtension", out int extension, out _, out _) && XIQueryVersion(display, ref major, ref minor) == 0)
+                if (
+                    XQueryExtension(display, "XInputExtension", out int extension, out _, out _)
+                    && XIQueryVersion(display, ref major, ref minor) == 0
+                )
                 {
                     byte* bits = stackalloc byte[3];
                     bits[RawButtonPress >> 3] |= 1 << (RawButtonPress & 7);
