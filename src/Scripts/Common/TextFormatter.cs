@@ -1,0 +1,109 @@
+namespace Quillmoor.Scripts.Common;
+
+using System.Globalization;
+using System.Text;
+
+/// <summary>How the game writes amounts ("1.23K", "45.6Aa") and durations. What does not fit is cut, never rounded up:
+/// nobody reads more money than they have.</summary>
+public static class TextFormatter
+{
+    private static readonly string[] Suffixes =
+    [
+        "",
+        "K",
+        "M",
+        "B",
+        "T",
+        .. "ABCD".SelectMany(_ => "abcdefghijklmnopqrstuvwxyz", (large, small) => $"{large}{small}"),
+    ];
+
+    public static string ToIdleFormat(this int value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
+
+    public static string ToIdleFormat(this long value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
+
+    public static string ToIdleFormat(this float value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
+
+    public static string ToIdleFormat(this double value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
+
+    /// <param name="skipThousand">Groups of thousands that show no decimals: with 1, amounts below 1000.</param>
+    public static string FormatCoinsForUi(double amount, int digits, int skipThousand)
+    {
+        int group = amount == 0 ? 0 : Math.Clamp((int)(Math.Log10(Math.Abs(amount)) / 3), 0, Suffixes.Length - 1);
+        var text = DotFormat(amount / Math.Pow(1000, group), group < skipThousand ? 0 : digits);
+        return (text == "-0" ? "0" : text) + Suffixes[group];
+    }
+
+    public static string FormatCoinsSpeed(float speed) => speed.ToIdleFormat(2, 1) + "/ SEC";
+
+    public static string DotFormat(double value, int digits) =>
+        DotFormat(value.ToString("0.###############", CultureInfo.InvariantCulture), digits);
+
+    public static string DotFormat(float value, int digits) => DotFormat(value.ToString("0.#######", CultureInfo.InvariantCulture), digits);
+
+    public static string DotFormat(string value, int digits) => DotFormat(value, value.Contains(',') ? "," : ".", digits);
+
+    /// <summary>Cuts a number's text after some decimals, and then the zeros at its end.</summary>
+    public static string DotFormat(string value, string separator, int digits)
+    {
+        int place = value.IndexOf(separator, StringComparison.Ordinal);
+        return place < 0 ? value : value[..Math.Min(value.Length, place + 1 + digits)].TrimEnd('0').TrimEnd(separator[0]);
+    }
+
+    /// <summary>Hours and minutes of the day.</summary>
+    public static string ToHumanTimeFormat(this TimeSpan time) => Write(time, @"hh\:mm");
+
+    /// <summary>A countdown in minutes and seconds, or with all its hours: "25:01:01".</summary>
+    public static string ToHumanTimeFormat(this float seconds)
+    {
+        var time = Span(seconds);
+        return time.Days != 0 ? $"{time.Days * 24 + time.Hours:00}:{time.Minutes:00}:{time.Seconds:00}"
+            : time.Hours == 0 ? Write(time, @"mm\:ss")
+            : Write(time, @"hh\:mm\:ss");
+    }
+
+    /// <summary>Only as long as it must be: "05", "01:05", "01 01:01:01" with days.</summary>
+    public static string ToHumanTimeFormat(this double seconds)
+    {
+        var time = Span(seconds);
+        return Write(
+            time,
+            time.Days != 0 ? @"dd\ hh\:mm\:ss"
+                : time.Hours != 0 ? @"hh\:mm\:ss"
+                : time.Minutes != 0 ? @"mm\:ss"
+                : "ss"
+        );
+    }
+
+    public static string ToShortTimeFormat(this float seconds) => Span(seconds).ToShortTimeFormat();
+
+    /// <summary>The two largest units: "1D 2H", "1H 2M", "0M 45S".</summary>
+    public static string ToShortTimeFormat(this TimeSpan time) =>
+        Write(
+            time,
+            time.Days != 0 ? "d'D 'h'H'"
+                : time.Hours != 0 ? "h'H 'm'M'"
+                : "m'M 's'S'"
+        );
+
+    /// <summary>"HeadquarterAirport" becomes "Headquarter Airport".</summary>
+    public static string SplitCamelCase(string text) => Spaced(text, char.IsAsciiLetterUpper).Trim();
+
+    public static string AddSpaceBetweenCapitalLetters(string text) => text.Length < 2 ? text : text[0] + Spaced(text[1..], char.IsUpper);
+
+    private static string Spaced(string text, Func<char, bool> isCapital)
+    {
+        var spaced = new StringBuilder(text.Length + 8);
+        foreach (char letter in text)
+            (isCapital(letter) ? spaced.Append(' ') : spaced).Append(letter);
+        return spaced.ToString();
+    }
+
+    private static string Write(TimeSpan time, string format) => time.ToString(format, CultureInfo.InvariantCulture);
+
+    /// <summary>To the millisecond, so that 59.9996 s reads as a minute. What never ends is the longest span there is.</summary>
+    private static TimeSpan Span(double seconds)
+    {
+        double ticks = Math.Round(seconds * 1000, MidpointRounding.AwayFromZero) * TimeSpan.TicksPerMillisecond;
+        return ticks < long.MaxValue ? new TimeSpan((long)ticks) : TimeSpan.MaxValue;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Quillmoor.Scripts.Core.Observer;
+
+public interface IReadOnlyReactiveProperty<T>
+{
+    T Value { get; }
+
+    event Action<T>? OnValueChanged;
+}
+
+/// <summary>A value that tells when it becomes another one.</summary>
+public class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>
+{
+    private T _value = value;
+
+    /// <summary>Told of the new value, which is already in place.</summary>
+    public virtual event Action<T>? OnValueChanged;
+
+    public virtual T Value
+    {
+        get => _value;
+        set
+        {
+            if (EqualityComparer<T>.Default.Equals(_value, value))
+                return;
+            _value = value;
+            OnValueChanged?.Invoke(value);
+        }
+    }
+
+    public static implicit operator T(ReactiveProperty<T> property) => property.Value;
+
+    public override string ToString() => $"{_value}";
+}
