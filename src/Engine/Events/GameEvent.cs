@@ -54,7 +54,7 @@ public abstract class Listeners<TCall>
         _hasGone = false;
     }
 
-    private protected void Tell<TValue>(Action<TCall, TValue> tell, TValue value)
+    protected void Tell<TValue>(Action<TCall, TValue> tell, TValue value)
     {
         long call = ++_calls;
         _depth++;

@@ -65,6 +65,13 @@ public sealed class Game : IDisposable
         set => Life.Prepare = value;
     }
 
+    /// <summary>Told of every component that is destroyed, after its own last hook.</summary>
+    public Action<Component>? Released
+    {
+        get => Life.Released;
+        set => Life.Released = value;
+    }
+
     /// <summary>Wakes a component before its turn, because somebody needs it now.</summary>
     public void WakeNow(Component component) => Life.Wake(component);
 

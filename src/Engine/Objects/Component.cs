@@ -27,6 +27,9 @@ public abstract class Component : ILiving
 
     public bool IsAlive { get; internal set; } = true;
 
+    /// <summary>It has had its first moment.</summary>
+    public bool IsAwake => Woken != 0;
+
     /// <summary>Switched on, on an active object, and told so by OnEnable.</summary>
     public bool IsOn { get; internal set; }
 
