@@ -98,7 +98,9 @@ internal sealed class CommandSlot
     internal CommandSlot(CommandBinding binding, Type type, Type[] values, InjectionBinder injection)
     {
         if (type.GetMethod(nameof(Command.Execute))!.IsDefined(typeof(AsyncStateMachineAttribute), false))
-            throw new InvalidOperationException($"{type.Spelled()}.Execute cannot be async: let it call RetainFor with the work to wait for.");
+            throw new InvalidOperationException(
+                $"{type.Spelled()}.Execute cannot be async: let it call RetainFor with the work to wait for."
+            );
         (_binding, _type, _injection) = (binding, type, injection);
         var plan = Plan.Of(type);
         _given = values.Select(v => plan.Members.FirstOrDefault(m => m.Type == v)).ToArray();

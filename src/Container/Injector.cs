@@ -37,7 +37,9 @@ internal sealed class Injector
         foreach (var key in binding.Keys)
         foreach (var other in _bindings[key])
             if (other != binding && other.IsShared == binding.IsShared && other.IsSeenBy(binding.Home))
-                throw new InvalidOperationException($"{key.Spelled()} is bound already, to {other.Class.Spelled()}. Rebind it to replace that.");
+                throw new InvalidOperationException(
+                    $"{key.Spelled()} is bound already, to {other.Class.Spelled()}. Rebind it to replace that."
+                );
     }
 
     internal Binding? Find(Type key, InjectionBinder asker)

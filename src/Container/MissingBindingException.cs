@@ -11,8 +11,7 @@ public sealed class MissingBindingException : Exception
             $"Nothing is bound for {wanted.Spelled()}."
             + (boundAs == null ? "" : $" Its class is bound as {boundAs.Spelled()}: ask for that.");
 
-    public override string Message =>
-        _chain.Count == 0 ? _missing : $"{_missing} Asked for by {string.Join(", for ", _chain)}.";
+    public override string Message => _chain.Count == 0 ? _missing : $"{_missing} Asked for by {string.Join(", for ", _chain)}.";
 
     internal void AddAsker(Type who, string member) => _chain.Add($"{who.Spelled()}.{member}");
 }

@@ -97,7 +97,9 @@ internal abstract class Step(string name)
     internal static Step Of(MethodInfo method)
     {
         if (method.ReturnType != typeof(void) || method.GetParameters().Length > 0)
-            throw new InvalidOperationException($"The container calls {method.DeclaringType}.{method.Name}: it can take and return nothing.");
+            throw new InvalidOperationException(
+                $"The container calls {method.DeclaringType}.{method.Name}: it can take and return nothing."
+            );
         return (Step)Activator.CreateInstance(typeof(Method<>).MakeGenericType(method.DeclaringType!), method)!;
     }
 }
