@@ -14,6 +14,7 @@ public class RectTransform : Transform
     private float _depth;
 
     /// <summary>Shares of the parent's rectangle to which the lower left corner keeps its distance.</summary>
+    [Authored("anchorMin")]
     public Vector2 AnchorMin
     {
         get => _anchorMin;
@@ -21,6 +22,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>The same for the upper right corner.</summary>
+    [Authored("anchorMax")]
     public Vector2 AnchorMax
     {
         get => _anchorMax;
@@ -28,6 +30,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>The point, as a share of the own rectangle, that is placed, turned about and scaled from.</summary>
+    [Authored("pivot")]
     public Vector2 Pivot
     {
         get => _pivot;
@@ -35,6 +38,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>Place of the pivot, measured from the anchors.</summary>
+    [Authored("position")]
     public Vector2 AnchoredPosition
     {
         get => _position;
@@ -42,6 +46,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>Size beyond the distance of the anchors; with both anchors in one point, the size itself.</summary>
+    [Authored("size")]
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
@@ -103,6 +108,14 @@ public class RectTransform : Transform
             }
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
         }
+    }
+
+    internal override void TakePlace(Transform from)
+    {
+        base.TakePlace(from);
+        if (from is RectTransform r)
+            (_anchorMin, _anchorMax, _pivot, _position, _sizeDelta, _depth) =
+                (r._anchorMin, r._anchorMax, r._pivot, r._position, r._sizeDelta, r._depth);
     }
 
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>

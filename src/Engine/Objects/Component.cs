@@ -34,6 +34,7 @@ public abstract class Component : ILiving
     public bool IsOn { get; internal set; }
 
     /// <summary>The component's own switch. Off, it gets no frames; its routines go on.</summary>
+    [Authored]
     public bool Enabled
     {
         get => _enabled;
@@ -50,6 +51,10 @@ public abstract class Component : ILiving
                 Game.Current.Life.TurnOff(this);
         }
     }
+
+    /// <summary>When its content file is read, after its fields are filled: gathers into authored fields what it can find
+    /// in the tree, so that every copy has it at once.</summary>
+    protected virtual void Collect() { }
 
     /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.</summary>
     protected virtual void OnWake() { }
@@ -76,6 +81,8 @@ public abstract class Component : ILiving
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnQuit() { }
+
+    internal void CallCollect() => Collect();
 
     internal void CallWake() => OnWake();
 
