@@ -13,7 +13,19 @@ public abstract class Asset : ILiving
     public bool IsAlive { get; internal set; } = true;
 
     /// <summary>Its fields are filled: the moment to build tables and to set what changes while the game runs.</summary>
-    protected internal virtual void OnEnable() { }
+    protected virtual void OnEnable() { }
+
+    internal void CallEnable()
+    {
+        try
+        {
+            OnEnable();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
 
     public override string ToString() => $"{Path} ({GetType().Name})";
 }

@@ -13,7 +13,10 @@ internal enum ContentKind
 }
 
 /// <param name="Shown">As messages name it: "content/interface/Windows/Shop.xml".</param>
-internal sealed record ContentFile(string FullPath, string Shown, string Path, ContentKind Kind);
+internal sealed record ContentFile(string FullPath, string Shown, string Path, ContentKind Kind)
+{
+    internal string Name => Path[(Path.LastIndexOf('/') + 1)..];
+}
 
 /// <summary>What lies in the content folder. A path starts below the top folders, which only sort, and has no ending.</summary>
 internal sealed class ContentFiles

@@ -1,6 +1,5 @@
-using System.Collections.Concurrent;
 using System.Globalization;
-using System.Numerics;
+using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -51,7 +50,7 @@ public sealed class Resources
     {
         foreach (var file in Files.In(folder, KindOf(typeof(T))))
             if (Get<T>(file.Path) is { } thing)
-                yield return (file.Path[(file.Path.LastIndexOf('/') + 1)..], thing);
+                yield return (file.Name, thing);
     }
 
     /// <summary>Reads in the background what it can; the rest in the frame in which it is ready.</summary>
@@ -70,7 +69,7 @@ public sealed class Resources
         if (Get<T>(path) is not { } shared)
             return null;
         var copy = Copier.Copy(shared);
-        copy.OnEnable();
+        copy.CallEnable();
         return copy;
     }
 
@@ -138,7 +137,7 @@ public sealed class Resources
         if (!_trees.TryGetValue(file.Path, out var tree))
         {
             _trees[file.Path] = null;
-            if (ReadRoot(file) is { } root && IsTree(root))
+            if (ReadRoot(file) is { } root && ClassOf(root) is { } type && ValueReader.IsPart(type))
                 _treeReader.Read(file, made => _trees[file.Path] = made.FirstOrDefault());
             tree = _trees[file.Path];
         }
@@ -165,20 +164,37 @@ public sealed class Resources
         if (!_assets.TryGetValue(file.Path, out var known))
         {
             _assets[file.Path] = null;
-            if (ReadRoot(file) is { } root && Classes.Find(root.Name.LocalName, typeof(Asset)) is { } found)
+            if (ReadRoot(file) is { } root && ClassOf(root) is { } found && typeof(Asset).IsAssignableFrom(found))
             {
                 var asset = (Asset)ValueReader.Create(found);
                 asset.Path = file.Path;
                 _assets[file.Path] = known = asset; // so that others in a ring find it
                 _values.Inside(file, root, () => _values.FillWithTemplate(asset, root, default));
-                asset.OnEnable();
+                asset.CallEnable();
             }
         }
         return type.IsInstanceOfType(known) ? (Asset)known! : null;
     }
 
-    private bool IsTree(XElement root) =>
-        root.Name.LocalName == "Object" || Classes.Find(root.Name.LocalName, typeof(Component)) != null;
+    /// <summary>What a file holds: objects, a component with its object, a settings asset or a record.</summary>
+    internal Type? ClassOf(XElement root)
+    {
+        var name = root.Name.LocalName;
+        if (name is "Object" or "Scene")
+            return typeof(SceneObject);
+        try
+        {
+            if ((Classes.Find(name, typeof(Component)) ?? Classes.Find(name, typeof(Asset)) ?? Classes.Find(name)) is { } type)
+                return type;
+            var known = Classes.Of<Component>().Concat(Classes.Of<Asset>()).Select(t => t.Name).Append("Object").Append("Scene");
+            Report(Fault.At(root, $"There is no class {name}{Spelling.Hint(name, known)}"));
+        }
+        catch (AmbiguousMatchException e)
+        {
+            Report(Fault.At(root, e.Message));
+        }
+        return null;
+    }
 
     private XElement? ReadRoot(ContentFile file)
     {

@@ -92,12 +92,14 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
 
     private void FindLeftOut(TreeSketch sketch, PartSketch part, AuthoredMember member)
     {
-        bool isPart = typeof(Component).IsAssignableFrom(member.Type) || member.Type == typeof(SceneObject) || member.Type.IsInterface && Collections.ItemOf(member.Type) == null;
+        bool isPart = ValueReader.IsPart(member.Type);
         var value = isPart ? FindCalled(sketch, part, member) : Empty(member);
         if (value != null)
             member.Set(part.Made, value);
         else if (!member.IsOptional)
-            throw new FormatException($"{part.Type.Name} of {sketch.Path} needs {member.Name}=\"...\": no object below is called {Called(member)}.");
+            throw new FormatException(
+                $"{part.Type.Name} needs {member.Name}=\"...\"" + (isPart ? $": {sketch.Path} has no {Called(member)} below." : ".")
+            );
     }
 
     private static string Called(AuthoredMember member) => char.ToUpperInvariant(member.Name[0]) + member.Name[1..];

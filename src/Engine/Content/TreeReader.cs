@@ -39,10 +39,10 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     private void AddChild(TreeSketch parent, XElement says, NameSpace names, ContentFile? file = null)
     {
         var child = new TreeSketch(parent, names);
-        if (file != null)
-            child.Name = file.Path[(file.Path.LastIndexOf('/') + 1)..];
         parent.Children.Add(child);
         Take(child, says, names);
+        if (file != null && says.Attribute("name") == null)
+            child.Name = file.Name;
         if (child.Name == "")
             child.Name = child.Parts.FirstOrDefault()?.Type.Name ?? "Object";
     }
@@ -55,7 +55,8 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
             // A file that begins from a template goes on with it: both know each other's names.
             var inner = sketch.Parent!.Parent == null && says.Parent == null ? names : sketch.Inside ??= new();
             if (sketch.Name == "")
-                sketch.Name = file.Path[(file.Path.LastIndexOf('/') + 1)..];
+                sketch.Name = file.Name;
+            sketch.Alias(file.Name, inner);
             values.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
         }
         if (says.Name.LocalName != "Change" && says.Attribute("name") is { } name)

@@ -11,6 +11,7 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
     internal readonly List<TreeSketch> Children = [];
     internal readonly List<PartSketch> Parts = [];
     internal readonly List<(XElement Says, NameSpace Names)> Layers = [];
+    private readonly List<(string, NameSpace)> _aliases = [];
     internal string Name = "";
     internal SceneObject Made = null!;
 
@@ -31,24 +32,31 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
             yield return level;
     }
 
+    /// <summary>Its template knows it by the template's name, whatever it is called here.</summary>
+    internal void Alias(string name, NameSpace names) => _aliases.Add((name, names));
+
+    private bool IsCalled(string name, NameSpace names) => Name == name || _aliases.Contains((name, names));
+
+    /// <summary>Of two objects, what a text of these names may say of the other one when it stands at this one.</summary>
+    private bool Sees(NameSpace names, TreeSketch other) =>
+        other.Names == names || other.Inside == names || other.Names == Inside || other.Names == Names;
+
     /// <summary>All that can be named from here, for messages.</summary>
-    internal IEnumerable<string> NamesBelow(NameSpace names) => Levels().SelectMany(l => l).Where(s => Sees(names, s)).Select(s => s.Name);
+    internal IEnumerable<string> NamesBelow(NameSpace names) =>
+        Levels().SelectMany(l => l).Where(s => s.Name != "" && Sees(names, s)).Select(s => s.Name);
 
-    private bool Sees(NameSpace names, TreeSketch other) => other.Names == names || other.Names == Inside || other.Names == Names;
-
-    /// <summary>The nearest objects of that name here or below; several only if equally near.</summary>
-    internal List<TreeSketch> FindBelow(string name, NameSpace names) => First(s => s.Name == name && Sees(names, s));
-
-    internal List<TreeSketch> FindInside(string name, NameSpace names) => First(s => s != this && s.Name == name && Sees(names, s));
+    /// <summary>The nearest objects of that name below; several only if equally near.</summary>
+    internal List<TreeSketch> FindInside(string name, NameSpace names) =>
+        First(s => s != this && s.IsCalled(name, names) && Sees(names, s));
 
     /// <summary>Here and below, else from the parent, and so on up to the top of the file.</summary>
     internal List<TreeSketch> FindNearest(string name, NameSpace names)
     {
-        var found = FindBelow(name, names);
+        var found = First(s => s.IsCalled(name, names) && Sees(names, s));
         for (var from = this; found.Count == 0 && from.Inside != names && from.Parent != null; )
         {
             from = from.Parent;
-            found = from.First(s => s.Name == name && s.Names == names);
+            found = from.First(s => s.IsCalled(name, names) && (s.Names == names || s.Inside == names));
         }
         return found;
     }

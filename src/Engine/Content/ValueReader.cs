@@ -91,14 +91,18 @@ internal sealed class ValueReader(Resources resources)
                 ?? throw new FormatException($"There is no class {text}{Spelling.Hint(text, resources.Classes.All.Select(t => t.Name))}");
         if (Collections.ItemOf(type) is { } item)
             return Collections.Make(type, Split(item, text).SelectMany(t => ReadItems(item, t, from)).ToArray());
-        if (text.StartsWith('#'))
+        if (IsPart(type) && text.StartsWith('#'))
             return References.Find(text, type, from);
-        if (typeof(Component).IsAssignableFrom(type) || type == typeof(SceneObject) || typeof(Asset).IsAssignableFrom(type) || typeof(Picture).IsAssignableFrom(type))
+        if (IsPart(type) || typeof(Asset).IsAssignableFrom(type) || typeof(Picture).IsAssignableFrom(type))
             return resources.Refer(type, text);
         return Parsing.Of(type) is { } parse
             ? parse(text)
             : throw new FormatException($"A {type.Name} cannot be written as text. Give it an element of its own with its fields.");
     }
+
+    /// <summary>An object or something on one.</summary>
+    internal static bool IsPart(Type type) =>
+        typeof(Component).IsAssignableFrom(type) || type == typeof(SceneObject) || type.IsInterface && Collections.ItemOf(type) == null;
 
     private IEnumerable<object?> ReadItems(Type item, string text, Standpoint from) =>
         text.StartsWith('#') && text.EndsWith('*') ? References.FindAll(text, item, from) : [Read(item, text, from)];
