@@ -73,7 +73,11 @@ internal static class BindingReader
     }
 
     private static IEnumerable<string> Names(object target) =>
-        target.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).Where(m => !m.IsSpecialName && m.DeclaringType != typeof(object)).Select(m => m.Name);
+        target
+            .GetType()
+            .GetMethods(BindingFlags.Instance | BindingFlags.Public)
+            .Where(m => !m.IsSpecialName && m.DeclaringType != typeof(object))
+            .Select(m => m.Name);
 
     /// <summary>Without a value the method takes nothing, or what the event brings.</summary>
     private static bool Fits(MethodInfo method, Type[] brought, string? value)

@@ -8,7 +8,16 @@ namespace Engine;
 /// <summary>Lists and tables of any kind that a field can have.</summary>
 internal static class Collections
 {
-    private static readonly Type[] ListKinds = [typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>), typeof(IEnumerable<>), typeof(IReadOnlyCollection<>), typeof(ICollection<>), typeof(HashSet<>)];
+    private static readonly Type[] ListKinds =
+    [
+        typeof(List<>),
+        typeof(IReadOnlyList<>),
+        typeof(IList<>),
+        typeof(IEnumerable<>),
+        typeof(IReadOnlyCollection<>),
+        typeof(ICollection<>),
+        typeof(HashSet<>),
+    ];
     private static readonly Type[] TableKinds = [typeof(Dictionary<,>), typeof(IReadOnlyDictionary<,>), typeof(IDictionary<,>)];
 
     /// <summary>What a list of that type holds; none for anything else.</summary>
@@ -18,7 +27,9 @@ internal static class Collections
         : null;
 
     internal static (Type Key, Type Value)? TableOf(Type type) =>
-        type.IsGenericType && TableKinds.Contains(type.GetGenericTypeDefinition()) ? (type.GetGenericArguments()[0], type.GetGenericArguments()[1]) : null;
+        type.IsGenericType && TableKinds.Contains(type.GetGenericTypeDefinition())
+            ? (type.GetGenericArguments()[0], type.GetGenericArguments()[1])
+            : null;
 
     internal static object Make(Type type, IReadOnlyCollection<object?> items)
     {
@@ -60,7 +71,9 @@ internal static class Parsing
         }
         catch (Exception e) when (e is OverflowException || e is FormatException && type.IsPrimitive)
         {
-            throw new FormatException($"\"{arguments[0]}\" is no {(type == typeof(float) || type == typeof(double) ? "number" : "whole number")}{(e is OverflowException ? " that fits here" : "")}.");
+            throw new FormatException(
+                $"\"{arguments[0]}\" is no {(type == typeof(float) || type == typeof(double) ? "number" : "whole number")}{(e is OverflowException ? " that fits here" : "")}."
+            );
         }
     }
 }

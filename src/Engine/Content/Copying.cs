@@ -10,7 +10,8 @@ namespace Engine;
 public static class Copying
 {
     /// <summary>Puts a copy under a parent (none: at the top of the scene), where it wakes at once.</summary>
-    public static SceneObject Copy(this SceneObject template, Transform? parent = null) => Copier.Place(new Copier().Copy(template), parent, null);
+    public static SceneObject Copy(this SceneObject template, Transform? parent = null) =>
+        Copier.Place(new Copier().Copy(template), parent, null);
 
     /// <summary>The same at a place in the world, before anything in it wakes.</summary>
     public static SceneObject Copy(this SceneObject template, Vector3 position, Quaternion? rotation = null, Transform? parent = null) =>
@@ -175,7 +176,10 @@ internal sealed class CopyPlan
     {
         _type = type;
         Way = WayOf(type);
-        Members = Way is CopyWay.Record or CopyWay.Twin || typeof(Asset).IsAssignableFrom(type) ? AuthoredType.Of(type).Members.Where(m => m.CanRead).ToArray() : [];
+        Members =
+            Way is CopyWay.Record or CopyWay.Twin || typeof(Asset).IsAssignableFrom(type)
+                ? AuthoredType.Of(type).Members.Where(m => m.CanRead).ToArray()
+                : [];
         Outside = Members.Where(m => m.Mark is AttachPropertyAttribute { LooksOutside: true }).ToArray();
     }
 
@@ -191,7 +195,12 @@ internal sealed class CopyPlan
     {
         if (typeof(Component).IsAssignableFrom(type) || type == typeof(SceneObject))
             return CopyWay.Twin;
-        if (type == typeof(string) || typeof(Asset).IsAssignableFrom(type) || typeof(Picture).IsAssignableFrom(type) || typeof(Delegate).IsAssignableFrom(type))
+        if (
+            type == typeof(string)
+            || typeof(Asset).IsAssignableFrom(type)
+            || typeof(Picture).IsAssignableFrom(type)
+            || typeof(Delegate).IsAssignableFrom(type)
+        )
             return CopyWay.Share;
         if (type.IsValueType && !HoldsReferences(type))
             return CopyWay.Share;
@@ -199,9 +208,15 @@ internal sealed class CopyPlan
             return CopyWay.Table;
         if (Collections.ItemOf(type) != null)
             return CopyWay.List;
-        return Parsing.Of(type) == null && !typeof(Type).IsAssignableFrom(type) && AuthoredType.Of(type).Members.Count > 0 ? CopyWay.Record : CopyWay.Share;
+        return Parsing.Of(type) == null && !typeof(Type).IsAssignableFrom(type) && AuthoredType.Of(type).Members.Count > 0
+            ? CopyWay.Record
+            : CopyWay.Share;
     }
 
     private static bool HoldsReferences(Type type) =>
-        (bool)typeof(RuntimeHelpers).GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!.MakeGenericMethod(type).Invoke(null, null)!;
+        (bool)
+            typeof(RuntimeHelpers)
+                .GetMethod(nameof(RuntimeHelpers.IsReferenceOrContainsReferences))!
+                .MakeGenericMethod(type)
+                .Invoke(null, null)!;
 }

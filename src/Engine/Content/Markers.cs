@@ -18,10 +18,13 @@ public abstract class AttachPropertyAttribute : AuthoredAttribute
         if (value != null)
             member.Set(owner, value);
         else if (!LooksOutside && !member.IsOptional)
-            throw new FormatException($"{owner.GetType().Name} of {owner.Object.Path} needs {member.Name}: there is no {member.Type.Name} where it looks.");
+            throw new FormatException(
+                $"{owner.GetType().Name} of {owner.Object.Path} needs {member.Name}: there is no {member.Type.Name} where it looks."
+            );
     }
 
-    internal static IEnumerable<object> On(SceneObject thing, Type type) => type == typeof(SceneObject) ? [thing] : thing.Parts.Where(type.IsInstanceOfType);
+    internal static IEnumerable<object> On(SceneObject thing, Type type) =>
+        type == typeof(SceneObject) ? [thing] : thing.Parts.Where(type.IsInstanceOfType);
 
     internal static IEnumerable<object> Below(SceneObject thing, Type type, bool inactive) =>
         !inactive && !thing.IsActive
@@ -54,7 +57,10 @@ public sealed class GetComponentInChildrenAttribute : AttachPropertyAttribute
     internal override IEnumerable<object> Find(Component owner, Type type) =>
         ChildName == null
             ? Below(owner.Object, type, IncludeInactive)
-            : Below(owner.Object, typeof(SceneObject), true).Cast<SceneObject>().Where(o => o.Name == ChildName).SelectMany(o => On(o, type));
+            : Below(owner.Object, typeof(SceneObject), true)
+                .Cast<SceneObject>()
+                .Where(o => o.Name == ChildName)
+                .SelectMany(o => On(o, type));
 }
 
 /// <summary>The nearest component of that type on the object or above it.</summary>

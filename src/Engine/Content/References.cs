@@ -13,7 +13,11 @@ internal static class References
             throw new FormatException($"{text}: write whose children are meant, as in #Planes/*.");
         var parent = FindObject(text[1..slash], from);
         var start = text[(slash + 1)..^1];
-        var found = parent.Children.Where(c => c.Name.StartsWith(start, StringComparison.Ordinal)).Select(c => Part(type, c)).OfType<object>().ToArray();
+        var found = parent
+            .Children.Where(c => c.Name.StartsWith(start, StringComparison.Ordinal))
+            .Select(c => Part(type, c))
+            .OfType<object>()
+            .ToArray();
         return found.Length > 0 ? found : throw new FormatException($"{text}: no child of {parent.Path} has a {type.Name}.");
     }
 

@@ -102,7 +102,11 @@ public sealed class Resources
             ContentKind.Text => File.ReadAllText(file.FullPath),
             ContentKind.Picture => GetSprite(file),
             _ when typeof(Asset).IsAssignableFrom(type) => GetAsset(file, type),
-            _ => GetTree(file) is { } tree ? type == typeof(SceneObject) ? tree : tree.Get(type) : null,
+            _ => GetTree(file) is { } tree
+                ? type == typeof(SceneObject)
+                    ? tree
+                    : tree.Get(type)
+                : null,
         };
     }
 
@@ -152,8 +156,7 @@ public sealed class Resources
 
     internal async Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
     {
-        var file =
-            Files.Find(ContentKind.Xml, name)
+        var file = Files.Find(ContentKind.Xml, name)
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
         await Task.Run(() => Files.Prepare(file));
         return () => ReadRoot(file) == null ? [] : _treeReader.Read(file);

@@ -59,14 +59,22 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
             values.Fill(part.Made, AuthoredType.Of(part.Type).Find(name)!, says, new(sketch, names), m => _written.Add((part.Made, m)));
         else if (fitting.Length > 1)
             resources.Report(
-                Fault.At(says, $"{string.Join(" and ", fitting.Select(p => p.Type.Name))} both have \"{name}\": write it in the element of the one you mean.")
+                Fault.At(
+                    says,
+                    $"{string.Join(" and ", fitting.Select(p => p.Type.Name))} both have \"{name}\": write it in the element of the one you mean."
+                )
             );
         else
             resources.Report(Fault.At(says, $"{sketch.Name} has no \"{name}\"{Spelling.Hint(name, Fields(sketch))}"));
     }
 
     private static IEnumerable<string> Fields(TreeSketch sketch) =>
-        sketch.Parts.Select(p => p.Type).Append(sketch.Made.Transform.GetType()).SelectMany(t => AuthoredType.Of(t).Members).Select(m => m.Name).Concat(["active", "layer"]);
+        sketch
+            .Parts.Select(p => p.Type)
+            .Append(sketch.Made.Transform.GetType())
+            .SelectMany(t => AuthoredType.Of(t).Members)
+            .Select(m => m.Name)
+            .Concat(["active", "layer"]);
 
     // ---- what was left out
 
@@ -109,10 +117,14 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
     {
         var called = sketch.FindInside(Called(member), part.Names).Where(s => References.Part(member.Type, s) != null).ToArray();
         if (called.Length > 1)
-            throw new FormatException($"{part.Type.Name} needs {member.Name}=\"...\": {string.Join(" and ", called.Select(s => s.Path))} are equally near.");
+            throw new FormatException(
+                $"{part.Type.Name} needs {member.Name}=\"...\": {string.Join(" and ", called.Select(s => s.Path))} are equally near."
+            );
         if (called is [var one])
             return References.Part(member.Type, one);
-        return typeof(Transform).IsAssignableFrom(member.Type) ? null : sketch.Made.Parts.Find(p => p != part.Made && member.Type.IsInstanceOfType(p));
+        return typeof(Transform).IsAssignableFrom(member.Type)
+            ? null
+            : sketch.Made.Parts.Find(p => p != part.Made && member.Type.IsInstanceOfType(p));
     }
 
     /// <summary>Texts, lists and records begin empty; pictures and settings must be named.</summary>
@@ -125,7 +137,9 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
             return "";
         if (Collections.TableOf(type) is var (key, value))
             return Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value));
-        return Collections.ItemOf(type) != null ? Collections.Make(type, []) : Classes.IsFinished(type) ? ValueReader.Create(type) : null;
+        return Collections.ItemOf(type) != null ? Collections.Make(type, [])
+            : Classes.IsFinished(type) ? ValueReader.Create(type)
+            : null;
     }
 
     private void Collect(TreeSketch sketch, PartSketch part)
@@ -140,5 +154,6 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         }
     }
 
-    private static XElement PlaceOf(TreeSketch sketch, PartSketch part) => part.Layers.Count > 0 ? part.Layers[^1].Says : sketch.Layers[^1].Says;
+    private static XElement PlaceOf(TreeSketch sketch, PartSketch part) =>
+        part.Layers.Count > 0 ? part.Layers[^1].Says : sketch.Layers[^1].Says;
 }

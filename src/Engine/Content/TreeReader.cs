@@ -16,18 +16,14 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     {
         var top = new TreeSketch(null, new());
         var root = resources.Files.Read(file).Root!;
-        values.Inside(
-            file,
-            root,
-            () =>
-            {
-                if (root.Name.LocalName == "Scene")
-                    foreach (var element in root.Elements())
-                        AddChild(top, element, top.Names);
-                else
-                    AddChild(top, root, top.Names, file);
-            }
-        );
+        values.Inside(file, root, () =>
+        {
+            if (root.Name.LocalName == "Scene")
+                foreach (var element in root.Elements())
+                    AddChild(top, element, top.Names);
+            else
+                AddChild(top, root, top.Names, file);
+        });
         foreach (var child in top.Children)
             Make(child, flat: false);
         var roots = top.Children.Select(c => c.Made).ToArray();
@@ -85,7 +81,9 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         {
             if (resources.Classes.Find(name, typeof(Component)) is { } type && Classes.IsFinished(type))
                 return type;
-            resources.Report(Fault.At(says, $"There is no component {name}{Spelling.Hint(name, resources.Classes.Of<Component>().Select(t => t.Name))}"));
+            resources.Report(
+                Fault.At(says, $"There is no component {name}{Spelling.Hint(name, resources.Classes.Of<Component>().Select(t => t.Name))}")
+            );
         }
         catch (AmbiguousMatchException e)
         {
@@ -117,7 +115,9 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         if (found.Count == 1)
             Take(found[0], says, names);
         else
-            resources.Report(Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}"));
+            resources.Report(
+                Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}")
+            );
     }
 
     // ---- making

@@ -22,7 +22,10 @@ internal sealed class ValueReader(Resources resources)
     internal void Fill(object thing, XElement says, Standpoint from, Action<AuthoredMember>? written = null)
     {
         foreach (var attribute in says.Attributes())
-            if (attribute.Name.LocalName is not ("from" or "name" or "key") || AuthoredType.Of(thing.GetType()).Find(attribute.Name.LocalName) != null)
+            if (
+                attribute.Name.LocalName is not ("from" or "name" or "key")
+                || AuthoredType.Of(thing.GetType()).Find(attribute.Name.LocalName) != null
+            )
                 Fill(thing, attribute, attribute.Name.LocalName, from, written);
         foreach (var element in says.Elements().Where(IsField))
             Fill(thing, element, element.Name.LocalName, from, written);
@@ -124,21 +127,43 @@ internal sealed class ValueReader(Resources resources)
     private static object? Numbers(Type type, string text)
     {
         if (type == typeof(Vector2))
-            return Some(text, 2) is var v ? v.Length == 1 ? new Vector2(v[0]) : new Vector2(v[0], v[1]) : null;
+            return Some(text, 2) is var v
+                ? v.Length == 1
+                    ? new Vector2(v[0])
+                    : new Vector2(v[0], v[1])
+                : null;
         if (type == typeof(Vector3))
-            return Some(text, 3) is var v ? v.Length == 1 ? new Vector3(v[0]) : new Vector3(v[0], v[1], v.Length > 2 ? v[2] : 0) : null;
+            return Some(text, 3) is var v
+                ? v.Length == 1
+                    ? new Vector3(v[0])
+                    : new Vector3(v[0], v[1], v.Length > 2 ? v[2] : 0)
+                : null;
         if (type == typeof(Quaternion))
-            return Some(text, 3) is { Length: 3 } v ? Angles.ToRotation(new(v)) : throw new FormatException("Write three angles: \"0,90,0\".");
+            return Some(text, 3) is { Length: 3 } v
+                ? Angles.ToRotation(new(v))
+                : throw new FormatException("Write three angles: \"0,90,0\".");
         if (type == typeof(Vector4))
-            return Some(text, 4) is { Length: 1 or 4 } v ? v.Length == 1 ? new Vector4(v[0]) : new Vector4(v) : throw new FormatException("Write one or four numbers.");
+            return Some(text, 4) is { Length: 1 or 4 } v
+                ? v.Length == 1
+                    ? new Vector4(v[0])
+                    : new Vector4(v)
+                : throw new FormatException("Write one or four numbers.");
         if (type == typeof(Rect))
-            return Some(text, 4) is { Length: 4 } v ? new Rect(v[0], v[1], v[2], v[3]) : throw new FormatException("Write four numbers: x, y, width, height.");
+            return Some(text, 4) is { Length: 4 } v
+                ? new Rect(v[0], v[1], v[2], v[3])
+                : throw new FormatException("Write four numbers: x, y, width, height.");
         return null;
     }
 
     private static float[] Some(string text, int most)
     {
-        var numbers = text.Split(',').Select(n => float.TryParse(n, NumberStyles.Float, Invariant, out float v) ? v : throw new FormatException($"\"{text}\" should be numbers with commas between them.")).ToArray();
+        var numbers = text.Split(',')
+            .Select(n =>
+                float.TryParse(n, NumberStyles.Float, Invariant, out float v)
+                    ? v
+                    : throw new FormatException($"\"{text}\" should be numbers with commas between them.")
+            )
+            .ToArray();
         return numbers.Length <= most ? numbers : throw new FormatException($"\"{text}\" has more than {most} numbers.");
     }
 
@@ -209,9 +234,13 @@ internal sealed class ValueReader(Resources resources)
         {
             var name = says.Name.LocalName;
             return resources.Classes.Find(name, type)
-                ?? throw new FormatException($"There is no {type.Name} called {name}{Spelling.Hint(name, resources.Classes.Of(type).Select(t => t.Name))}");
+                ?? throw new FormatException(
+                    $"There is no {type.Name} called {name}{Spelling.Hint(name, resources.Classes.Of(type).Select(t => t.Name))}"
+                );
         }
-        return says.Attribute("from") is { } template && resources.FindXml(template) is { } file ? ClassOf(type, resources.Files.Read(file).Root!) : type;
+        return says.Attribute("from") is { } template && resources.FindXml(template) is { } file
+            ? ClassOf(type, resources.Files.Read(file).Root!)
+            : type;
     }
 
     internal void FillWithTemplate(object record, XElement says, Standpoint from)
@@ -245,7 +274,8 @@ internal sealed class ValueReader(Resources resources)
     {
         if (!Classes.IsFinished(type))
             throw new FormatException($"{type.Name} is only a kind: write the class that is meant, as an element of that name.");
-        bool isPlain = type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
+        bool isPlain =
+            type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
         return isPlain ? Activator.CreateInstance(type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(type);
     }
 }

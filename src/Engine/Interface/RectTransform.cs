@@ -114,8 +114,14 @@ public class RectTransform : Transform
     {
         base.TakePlace(from);
         if (from is RectTransform r)
-            (_anchorMin, _anchorMax, _pivot, _position, _sizeDelta, _depth) =
-                (r._anchorMin, r._anchorMax, r._pivot, r._position, r._sizeDelta, r._depth);
+            (_anchorMin, _anchorMax, _pivot, _position, _sizeDelta, _depth) = (
+                r._anchorMin,
+                r._anchorMax,
+                r._pivot,
+                r._position,
+                r._sizeDelta,
+                r._depth
+            );
     }
 
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>

@@ -107,7 +107,10 @@ public sealed class ContentTests
 
         Assert.Empty(content.Faults);
         Assert.Equal("Board", board.Name);
-        Assert.Equal(("Gates", Color.Parse("#FF0000"), new Vector3(1, 2, 3)), (board.Title.Text, board.Title.Color, board.Title.Transform.LocalPosition));
+        Assert.Equal(
+            ("Gates", Color.Parse("#FF0000"), new Vector3(1, 2, 3)),
+            (board.Title.Text, board.Title.Color, board.Title.Transform.LocalPosition)
+        );
         Assert.Null(board.Subtitle);
         Assert.Equal(["slot", "two"], board.Slots.Select(s => s.Text));
         Assert.False(board.Slots[1].Object.IsActive);
@@ -146,12 +149,19 @@ public sealed class ContentTests
     public void Settings_begin_from_others_file_by_file_or_folder_by_folder()
     {
         using var content = new TestContent(
-            ("airplanes/One/Prices.xml", """<Prices base="5"><steps><item rank="1" price="10"/><item from="Steps/Second" price="25"/></steps></Prices>"""),
+            (
+                "airplanes/One/Prices.xml",
+                """<Prices base="5"><steps><item rank="1" price="10"/><item from="Steps/Second" price="25"/></steps></Prices>"""
+            ),
             ("airplanes/Steps/Second.xml", """<Step rank="2" price="20"/>"""),
             ("airplanes/Two/Prices.xml", """<Prices from="One/Prices" base="6"/>"""),
             ("airplanes/Three/folder.xml", """<Folder from="Two"/>""")
         );
-        var (one, two, three) = (content.Resources.Get<Prices>("One/Prices")!, content.Resources.Get<Prices>("Two/Prices")!, content.Resources.Get<Prices>("Three/Prices")!);
+        var (one, two, three) = (
+            content.Resources.Get<Prices>("One/Prices")!,
+            content.Resources.Get<Prices>("Two/Prices")!,
+            content.Resources.Get<Prices>("Three/Prices")!
+        );
 
         Assert.Empty(content.Faults);
         Assert.Equal((5, 6, 6), (one.Base, two.Base, three.Base));
@@ -170,7 +180,10 @@ public sealed class ContentTests
     [InlineData("""<Board titel="#Title"><Tag name="Title"/></Board>""", "did you mean \"title\"?")]
     [InlineData("""<Board title="#Titel"><Tag name="Title"/></Board>""", "There is no object #Titel; did you mean \"Title\"?")]
     [InlineData("""<Board/>""", "Board needs title")]
-    [InlineData("""<Board><Object name="A"><Tag name="Title"/></Object><Object name="B"><Tag name="Title"/></Object></Board>""", "are equally near")]
+    [InlineData(
+        """<Board><Object name="A"><Tag name="Title"/></Object><Object name="B"><Tag name="Title"/></Object></Board>""",
+        "are equally near"
+    )]
     [InlineData("""<Board row="Rows/Slat"><Tag name="Title"/></Board>""", "did you mean \"Rows/Slot\"?")]
     [InlineData("""<Board><sizes Epik="1,2"/><Tag name="Title"/></Board>""", "did you mean \"Epic\"?")]
     [InlineData("""<Board opened="#Title.Shaw(1)"><Tag name="Title"/></Board>""", "did you mean \"Show\"?")]
