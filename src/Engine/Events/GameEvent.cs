@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>Tells its listeners at once, in the order they came. They may add, remove and raise while being called;
 /// what they add or remove counts from the next call. One that fails is logged and does not stop the rest.</summary>
-public abstract class Listeners<TCall> : IBindable
+public abstract class Listeners<TCall>
     where TCall : Delegate
 {
     private const long Never = long.MaxValue;
@@ -32,11 +32,7 @@ public abstract class Listeners<TCall> : IBindable
     /// <summary>From a content file: it belongs to the layout and stays when code removes all.</summary>
     public void Bind(TCall listener) => _all.Add(new(listener, _calls, once: false, authored: true));
 
-    IEnumerable<Binding> IBindable.Bindings => _all.Where(l => l.IsAuthored).Select(l => l.Call.Target).OfType<Binding>();
-
-    void IBindable.Bind(Binding binding) => Bind(CallOf(binding));
-
-    private protected abstract TCall CallOf(Binding binding);
+    private protected IEnumerable<Binding> Bound => _all.Where(l => l.IsAuthored).Select(l => l.Call.Target).OfType<Binding>();
 
     /// <summary>It is told no more, however often it was added.</summary>
     public void Remove(TCall listener) => End(l => l.Call.Equals(listener));
@@ -87,23 +83,29 @@ public abstract class Listeners<TCall> : IBindable
 
 /// <summary>Something that happens, without more to say. A component's field of this kind can be bound to methods
 /// in content files.</summary>
-public sealed class GameEvent : Listeners<Action>
+public sealed class GameEvent : Listeners<Action>, IBindable
 {
     public void Raise() => Tell(static (call, _) => call(), 0);
 
-    private protected override Action CallOf(Binding binding) => binding.Call;
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
 
-public sealed class GameEvent<T> : Listeners<Action<T>>
+public sealed class GameEvent<T> : Listeners<Action<T>>, IBindable
 {
     public void Raise(T value) => Tell(static (call, v) => call(v), value);
 
-    private protected override Action<T> CallOf(Binding binding) => binding.Call;
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
 
-public sealed class GameEvent<T1, T2> : Listeners<Action<T1, T2>>
+public sealed class GameEvent<T1, T2> : Listeners<Action<T1, T2>>, IBindable
 {
     public void Raise(T1 first, T2 second) => Tell(static (call, v) => call(v.first, v.second), (first, second));
 
-    private protected override Action<T1, T2> CallOf(Binding binding) => binding.Call;
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
