@@ -7,16 +7,17 @@ public sealed class TestGame : IDisposable
 {
     private readonly Action<LogLine> _listen;
 
-    public TestGame(Func<GameOptions, GameOptions>? change = null)
+    public TestGame()
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
-        var options = new GameOptions
-        {
-            DataFolder = folder,
-            Seed = 1,
-            ScreenSize = new Vector2(750, 1334),
-        };
-        Game = new Game(change?.Invoke(options) ?? options);
+        Game = new Game(
+            new GameOptions
+            {
+                DataFolder = folder,
+                Seed = 1,
+                ScreenSize = new Vector2(750, 1334),
+            }
+        );
         _listen = line =>
         {
             if (line.Level >= LogLevel.Error)

@@ -31,7 +31,8 @@ public sealed class Sprite(string path, Vector2 size, Vector4 border) : Picture
 /// <param name="Radius">Of the corners, in interface units.</param>
 /// <param name="Stroke">Width of the ring inside the edge; 0: filled.</param>
 /// <param name="Blur">Distance over which the edge fades, half of it outside.</param>
-public sealed record BoxShape(float Radius, float Stroke = 0, float Blur = 0);
+/// <param name="IsHole">The other way round: clear where the box is, white in the corners around it.</param>
+public sealed record BoxShape(float Radius, float Stroke = 0, float Blur = 0, bool IsHole = false);
 
 /// <summary>The picture of a <see cref="BoxShape"/>; equal shapes share one.</summary>
 public sealed class BoxPicture : Picture

@@ -11,10 +11,10 @@ public class RectTransform : Transform
         _pivot = new(0.5f),
         _position,
         _sizeDelta = new(100);
+    private Vector2 _shift;
     private float _depth;
 
     /// <summary>Shares of the parent's rectangle to which the lower left corner keeps its distance.</summary>
-    [Authored("anchorMin")]
     public Vector2 AnchorMin
     {
         get => _anchorMin;
@@ -22,7 +22,6 @@ public class RectTransform : Transform
     }
 
     /// <summary>The same for the upper right corner.</summary>
-    [Authored("anchorMax")]
     public Vector2 AnchorMax
     {
         get => _anchorMax;
@@ -30,7 +29,6 @@ public class RectTransform : Transform
     }
 
     /// <summary>The point, as a share of the own rectangle, that is placed, turned about and scaled from.</summary>
-    [Authored("pivot")]
     public Vector2 Pivot
     {
         get => _pivot;
@@ -38,7 +36,6 @@ public class RectTransform : Transform
     }
 
     /// <summary>Place of the pivot, measured from the anchors.</summary>
-    [Authored("position")]
     public Vector2 AnchoredPosition
     {
         get => _position;
@@ -46,7 +43,6 @@ public class RectTransform : Transform
     }
 
     /// <summary>Size beyond the distance of the anchors; with both anchors in one point, the size itself.</summary>
-    [Authored("size")]
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
@@ -96,9 +92,16 @@ public class RectTransform : Transform
         SizeDelta += new Vector2((width ?? now.X) - now.X, (height ?? now.Y) - now.Y);
     }
 
+    /// <summary>Moves what is seen, but not the place that layouts, anchors and tweens know: a pressed button.</summary>
+    internal Vector2 Shift
+    {
+        get => _shift;
+        set => Set(ref _shift, value);
+    }
+
     public override Vector3 LocalPosition
     {
-        get => new(AnchorPoint + _position, _depth);
+        get => new(AnchorPoint + _position + _shift, _depth);
         set
         {
             if (_depth != value.Z)
@@ -106,22 +109,8 @@ public class RectTransform : Transform
                 _depth = value.Z;
                 Stale();
             }
-            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint - _shift;
         }
-    }
-
-    internal override void TakePlace(Transform from)
-    {
-        base.TakePlace(from);
-        if (from is RectTransform r)
-            (_anchorMin, _anchorMax, _pivot, _position, _sizeDelta, _depth) = (
-                r._anchorMin,
-                r._anchorMax,
-                r._pivot,
-                r._position,
-                r._sizeDelta,
-                r._depth
-            );
     }
 
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>

@@ -17,9 +17,6 @@ internal sealed class Life
     /// <summary>Injection: called once for each component, before it wakes.</summary>
     internal Action<Component>? Prepare;
 
-    /// <summary>The end of that, also for a component that never woke.</summary>
-    internal Action<Component>? Released;
-
     internal int Living { get; private set; }
 
     internal bool IsSettled => _newcomers.Count == 0 && _doomedObjects.Count == 0 && _doomedParts.Count == 0;
@@ -283,14 +280,6 @@ internal sealed class Life
             }
         }
         part.IsAlive = false;
-        try
-        {
-            Released?.Invoke(part);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, part);
-        }
     }
 
     /// <summary>Leaving is told to the youngest first, as it hands things to older ones; returning to the oldest first.</summary>

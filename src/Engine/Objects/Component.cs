@@ -27,14 +27,10 @@ public abstract class Component : ILiving
 
     public bool IsAlive { get; internal set; } = true;
 
-    /// <summary>It has had its first moment.</summary>
-    public bool IsAwake => Woken != 0;
-
     /// <summary>Switched on, on an active object, and told so by OnEnable.</summary>
     public bool IsOn { get; internal set; }
 
     /// <summary>The component's own switch. Off, it gets no frames; its routines go on.</summary>
-    [Authored]
     public bool Enabled
     {
         get => _enabled;
@@ -51,10 +47,6 @@ public abstract class Component : ILiving
                 Game.Current.Life.TurnOff(this);
         }
     }
-
-    /// <summary>When its content file is read, after its fields are filled: gathers into authored fields what it can find
-    /// in the tree, so that every copy has it at once.</summary>
-    protected virtual void Collect() { }
 
     /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.</summary>
     protected virtual void OnWake() { }
@@ -81,8 +73,6 @@ public abstract class Component : ILiving
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnQuit() { }
-
-    internal void CallCollect() => Collect();
 
     internal void CallWake() => OnWake();
 

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something flat that is seen, touched, or both. It is built once, in units of its own rectangle, and again when
+/// it or its size changes; to move, turn, tint and fade it costs nothing.</summary>
+public abstract class Graphic : Component
+{
+    private readonly DrawList _mesh = new(room: 1);
+    private Color _color = Color.White;
+    private Rect _builtFor,
+        _bounds;
+    private bool _isStale = true;
+
+    [Authored]
+    public Color Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value)
+                return;
+            bool rebuild = !IsTinted && _color.WithAlpha(value.A) != value;
+            _color = value;
+            if (rebuild)
+                Redraw();
+        }
+    }
+
+    /// <summary>A touch on it goes no further: to its own object, or the nearest above that handles it.</summary>
+    [Authored]
+    public bool TakesTouches { get; set; } = true;
+
+    /// <summary>Held by the clips and masks above it; off, it shows beyond them, like a hint at the edge of a list.</summary>
+    [Authored]
+    public bool IsMasked { get; set; } = true;
+
+    /// <summary>It was built anew.</summary>
+    public event Action? Rebuilt;
+
+    public RectTransform RectTransform => (RectTransform)Transform;
+
+    /// <summary>The colour is laid over the finished graphic. If not, Build uses it, and only its opacity is laid over.</summary>
+    protected virtual bool IsTinted => true;
+
+    /// <summary>Adds the pieces, in units of the rectangle, whose pivot is at 0, 0.</summary>
+    protected abstract void Build(DrawList mesh, Rect rect);
+
+    /// <summary>Something that Build uses has changed.</summary>
+    public void Redraw() => _isStale = true;
+
+    /// <summary>Whether a touch on a point of the rectangle, from its pivot, counts.</summary>
+    protected internal virtual bool IsHit(Vector2 point) => true;
+
+    protected override void OnWake()
+    {
+        if (Transform is not Engine.RectTransform)
+            Log.Error($"{this} needs a rectangle to be drawn in. Put the object below a canvas.");
+    }
+
+    protected override void OnEnable() => Redraw();
+
+    internal void Draw(DrawList into, in WindowPlace place, float alpha, Rect clip)
+    {
+        var rect = RectTransform.Rect;
+        if (_isStale || rect != _builtFor)
+            Rebuild(rect);
+        if (_mesh.Count == 0 || _color.A * alpha <= 0 || !place.Around(_bounds).Overlaps(clip))
+            return;
+        var tint = IsTinted ? _color : Color.White.WithAlpha(_color.A);
+        into.Append(_mesh, place, tint.WithAlpha(tint.A * alpha));
+    }
+
+    private void Rebuild(Rect rect)
+    {
+        (_isStale, _builtFor) = (false, rect);
+        _mesh.Clear();
+        Build(_mesh, rect);
+        foreach (var part in Object.Components)
+            if (part is MeshChange { Enabled: true } change)
+                change.Change(_mesh, rect);
+        _bounds = _mesh.Bounds;
+        Rebuilt?.Invoke();
+    }
+}
+
+/// <summary>Changes the finished pieces of the graphic beside it, each time that is built.</summary>
+public abstract class MeshChange : Component
+{
+    protected internal abstract void Change(DrawList mesh, Rect rect);
+
+    protected void Redraw() => Get<Graphic>()?.Redraw();
+
+    protected override void OnEnable() => Redraw();
+
+    protected override void OnDisable() => Redraw();
+}

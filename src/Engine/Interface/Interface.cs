@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Everything flat of a game: its canvases, and who draws and touches them.</summary>
+public sealed class Interface
+{
+    private readonly Painter _painter = new();
+    private readonly List<Canvas> _order = [];
+
+    internal List<Canvas> Canvases { get; } = [];
+
+    /// <summary>Writes down what is seen now.</summary>
+    public void Draw(DrawList list)
+    {
+        list.Clear();
+        _painter.List = list;
+        foreach (var canvas in InOrder())
+        {
+            list.PixelsPerUnit = MathF.Max(list.PixelsPerUnit, canvas.PixelsPerUnit);
+            _painter.Walk(canvas);
+        }
+    }
+
+    /// <summary>A window point in a rectangle's own units, from its pivot; none when the view misses its plane.</summary>
+    public Vector2? ToLocal(RectTransform rect, Vector2 windowPoint)
+    {
+        var canvas = rect.Object.GetAbove<Canvas>()?.Top;
+        if (canvas == null || canvas.Space == CanvasSpace.Screen)
+        {
+            var local = rect.ToLocal(new(windowPoint, 0));
+            return new(local.X, local.Y);
+        }
+        if (canvas.Seen is not { } camera || !Matrix4x4.Invert(rect.World, out var back))
+            return null;
+        var ray = camera.RayThrough(windowPoint);
+        Vector3 from = Vector3.Transform(ray.From, back),
+            way = Vector3.TransformNormal(ray.Way, back);
+        float distance = -from.Z / way.Z;
+        return distance >= 0 && float.IsFinite(distance) ? new(from.X + way.X * distance, from.Y + way.Y * distance) : null;
+    }
+
+    /// <summary>From back to front: the world's first, then by their order; of equals the one that came later covers.</summary>
+    internal List<Canvas> InOrder()
+    {
+        _order.Clear();
+        foreach (var canvas in Canvases)
+        {
+            if (!canvas.StandsAlone)
+                continue;
+            int place = _order.Count;
+            while (place > 0 && Rank(_order[place - 1]) > Rank(canvas))
+                place--;
+            _order.Insert(place, canvas);
+        }
+        return _order;
+
+        static long Rank(Canvas c) => (c.Top.Space == CanvasSpace.World ? 0 : 1L << 40) + c.Order;
+    }
+
+    /// <summary>Places canvases anew after the window or their cameras moved.</summary>
+    internal void Settle()
+    {
+        foreach (var canvas in Canvases)
+            canvas.Fit();
+    }
+
+    private sealed class Painter : InterfaceWalk
+    {
+        internal DrawList List = null!;
+
+        protected override void Meet(Graphic graphic, in WindowPlace place, in WalkState state)
+        {
+            bool escapes = !graphic.IsMasked && state.IsClipped;
+            var clip = escapes ? new Rect(Vector2.Zero, Game.Current.Screen.Size) : state.Clip;
+            if (escapes)
+                List.Add(DrawKind.Clip).Clip = clip;
+            graphic.Draw(List, place, state.Alpha, clip);
+            if (escapes)
+                List.Add(DrawKind.Unclip);
+        }
+
+        protected override bool Open(ChildCover cover, in WindowPlace place, ref WalkState state)
+        {
+            bool shows = base.Open(cover, place, ref state);
+            cover.Begin(List, place, state);
+            return shows;
+        }
+
+        protected override void Close(ChildCover cover) => cover.End(List);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What the canvases, groups and clips above say of a place in the tree.</summary>
+internal struct WalkState
+{
+    internal float Alpha;
+
+    /// <summary>Window pixels.</summary>
+    internal Rect Clip;
+    internal bool IsClipped;
+
+    /// <summary>Its canvas and groups let touches in.</summary>
+    internal bool TakesTouches;
+}
+
+/// <summary>Goes through everything that is seen, from back to front.</summary>
+internal abstract class InterfaceWalk
+{
+    private const float Overhang = 100; // units by which badges and shadows may reach beyond a row
+
+    private Matrix4x4? _view;
+    private float _pixelsPerUnit;
+
+    protected abstract void Meet(Graphic graphic, in WindowPlace place, in WalkState state);
+
+    /// <returns>Whether what lies below can show at all.</returns>
+    protected virtual bool Open(ChildCover cover, in WindowPlace place, ref WalkState state) => cover.Narrow(place, ref state);
+
+    protected virtual void Close(ChildCover cover) { }
+
+    internal void Walk(Canvas canvas)
+    {
+        if (!canvas.IsSeen)
+            return;
+        var top = canvas.Top;
+        (_view, _pixelsPerUnit) = (top.View(), top.PixelsPerUnit);
+        var state = new WalkState { Alpha = 1, Clip = new(Vector2.Zero, Game.Current.Screen.Size), TakesTouches = canvas.TakesTouches };
+        Inherit(canvas.Transform.Parent, ref state);
+        Enter(canvas.Transform, state, canvas);
+    }
+
+    private static void Inherit(Transform? above, ref WalkState state)
+    {
+        for (; above != null; above = above.Parent)
+            if (above.Object.Get<CanvasGroup>() is { Enabled: true } group)
+            {
+                state.Alpha *= group.Alpha;
+                state.TakesTouches &= group.BlocksTouches;
+                if (group.IgnoresParents)
+                    return;
+            }
+    }
+
+    private void Enter(Transform thing, WalkState state, Canvas? start = null)
+    {
+        var parts = thing.Object.Parts;
+        ChildCover? cover = null;
+        WindowPlace place = default;
+        bool isPlaced = false;
+        for (int i = 0; i < parts.Count; i++)
+            switch (parts[i])
+            {
+                case Canvas canvas when canvas != start:
+                    if (!canvas.Enabled || canvas.StandsAlone)
+                        return;
+                    state.TakesTouches = canvas.TakesTouches;
+                    break;
+                case CanvasGroup { Enabled: true } group:
+                    state.Alpha = group.IgnoresParents ? group.Alpha : state.Alpha * group.Alpha;
+                    state.TakesTouches &= group.BlocksTouches;
+                    break;
+            }
+        for (int i = 0; i < parts.Count; i++)
+            if (parts[i] is Graphic or ChildCover && parts[i].IsOn)
+            {
+                if (!isPlaced)
+                    place = new(thing.World, _view, _pixelsPerUnit);
+                isPlaced = true;
+                if (!place.IsVisible)
+                    return;
+                if (parts[i] is Graphic graphic)
+                    Meet(graphic, place, state);
+                else
+                    cover = (ChildCover)parts[i];
+            }
+        var inner = state;
+        if (cover == null || Open(cover, place, ref inner))
+            Children(thing, inner);
+        if (cover != null)
+            Close(cover);
+    }
+
+    private void Children(Transform thing, in WalkState state)
+    {
+        var children = thing.Children;
+        bool skips = state.IsClipped && children.Count > 8;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Object.IsActiveInScene && !(skips && children[i] is RectTransform row && IsBeyond(row, state.Clip)))
+                Enter(children[i], state);
+    }
+
+    /// <summary>Rows of a long list that are scrolled away are not even looked into.</summary>
+    private bool IsBeyond(RectTransform row, Rect clip) =>
+        !new WindowPlace(row.World, _view, _pixelsPerUnit).Around(row.Rect.Grown(Overhang)).Overlaps(clip);
+}
