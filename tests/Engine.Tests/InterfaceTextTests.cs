@@ -56,8 +56,7 @@ public sealed class InterfaceTextTests : IDisposable
     [InlineData("3 < 4 > 2 <unknown>", 19)]
     [InlineData("<color=nocolour>x", 17)]
     [InlineData("", 0)]
-    public void Tags_are_no_characters_and_the_rest_is(string text, int characters) =>
-        Assert.Equal(characters, Write(text).CharacterCount);
+    public void Tags_are_no_characters_and_the_rest_is(string text, int characters) => Assert.Equal(characters, Write(text).CharacterCount);
 
     [Fact]
     public void Letters_are_drawn_where_the_label_stands_in_the_colours_of_their_tags()

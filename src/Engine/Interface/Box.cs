@@ -34,34 +34,66 @@ public readonly record struct Shadow(float Down, float Blur, Color Color)
 public class Box : Graphic
 {
     [Authored]
-    public Blend Fill { get; set => Set(ref field, value); } = Color.White;
+    public Blend Fill
+    {
+        get;
+        set => Set(ref field, value);
+    } = Color.White;
 
     /// <summary>Never more than half of the smaller side: a large number makes a pill.</summary>
     [Authored]
-    public float Radius { get; set => Set(ref field, value); }
+    public float Radius
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Which corners are round.</summary>
     [Authored]
-    public Corners Round { get; set => Set(ref field, value); } = Corners.All;
+    public Corners Round
+    {
+        get;
+        set => Set(ref field, value);
+    } = Corners.All;
 
     /// <summary>A line inside the edge.</summary>
     [Authored]
-    public Edge Stroke { get; set => Set(ref field, value); }
+    public Edge Stroke
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>A line around the outside.</summary>
     [Authored]
-    public Edge Ring { get; set => Set(ref field, value); }
+    public Edge Ring
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The solid side that shows below, as if seen from slightly above.</summary>
     [Authored]
-    public Edge Lip { get; set => Set(ref field, value); }
+    public Edge Lip
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public Shadow Shadow { get; set => Set(ref field, value); }
+    public Shadow Shadow
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Length of the dashes that the stroke is made of; 0: one line.</summary>
     [Authored]
-    public float Dash { get; set => Set(ref field, value); }
+    public float Dash
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>0 to 1: pressed down onto its lip, with everything that stands on it.</summary>
     public float Sink

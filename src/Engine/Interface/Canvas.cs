@@ -113,7 +113,10 @@ public sealed class Canvas : Component
         if (Space == CanvasSpace.Screen || Seen is not { } camera)
             return null;
         var window = Game.Current.Screen.Size / 2;
-        return camera.View * camera.Projection * Matrix4x4.CreateScale(window.X, window.Y, 1) * Matrix4x4.CreateTranslation(window.X, window.Y, 0);
+        return camera.View
+            * camera.Projection
+            * Matrix4x4.CreateScale(window.X, window.Y, 1)
+            * Matrix4x4.CreateTranslation(window.X, window.Y, 0);
     }
 
     /// <summary>A camera that hides its layer hides the canvas.</summary>

@@ -15,30 +15,58 @@ public enum FillMethod
 public sealed class Image : Graphic
 {
     [Authored]
-    public Picture? Picture { get; set => Set(ref field, value); }
+    public Picture? Picture
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>How much of it shows, 0 to 1.</summary>
     [Authored]
-    public float Fill { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public float Fill
+    {
+        get;
+        set => Set(ref field, Math.Clamp(value, 0, 1));
+    } = 1;
 
     [Authored]
-    public FillMethod FillMethod { get; set => Set(ref field, value); }
+    public FillMethod FillMethod
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>The filled part begins at the right, at the top, or runs against the clock.</summary>
     [Authored]
-    public bool FillsBackwards { get; set => Set(ref field, value); }
+    public bool FillsBackwards
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>As large as the rectangle allows without being stretched.</summary>
     [Authored]
-    public bool KeepsAspect { get; set => Set(ref field, value); } = true;
+    public bool KeepsAspect
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     /// <summary>Repeated at its own size.</summary>
     [Authored]
-    public bool IsTiled { get; set => Set(ref field, value); }
+    public bool IsTiled
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Without its colours, for what is locked.</summary>
     [Authored]
-    public bool IsGrey { get; set => Set(ref field, value); }
+    public bool IsGrey
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     private void Set<T>(ref T field, T value)
     {
@@ -82,7 +110,10 @@ public sealed class Image : Graphic
     {
         var (size, border) = (picture.Size, picture.Border);
         // Borders that do not fit shrink together.
-        float room = MathF.Min(1, MathF.Min(rect.Width / MathF.Max(border.X + border.Z, 1), rect.Height / MathF.Max(border.Y + border.W, 1)));
+        float room = MathF.Min(
+            1,
+            MathF.Min(rect.Width / MathF.Max(border.X + border.Z, 1), rect.Height / MathF.Max(border.Y + border.W, 1))
+        );
         ReadOnlySpan<float> x = [rect.X, rect.X + border.X * room, rect.Right - border.Z * room, rect.Right],
             y = [rect.Y, rect.Y + border.Y * room, rect.Top - border.W * room, rect.Top],
             u = [0, border.X / size.X, 1 - border.Z / size.X, 1],

@@ -36,7 +36,12 @@ internal abstract class InterfaceWalk
             return;
         var top = canvas.Top;
         (_view, _pixelsPerUnit) = (top.View(), top.PixelsPerUnit);
-        var state = new WalkState { Alpha = 1, Clip = new(Vector2.Zero, Game.Current.Screen.Size), TakesTouches = canvas.TakesTouches };
+        var state = new WalkState
+        {
+            Alpha = 1,
+            Clip = new(Vector2.Zero, Game.Current.Screen.Size),
+            TakesTouches = canvas.TakesTouches,
+        };
         Inherit(canvas.Transform.Parent, ref state);
         Enter(canvas.Transform, state, canvas);
     }

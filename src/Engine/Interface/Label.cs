@@ -42,46 +42,94 @@ public sealed class Label : Graphic
     }
 
     [Authored]
-    public float Size { get; set => Set(ref field, value); } = 26;
+    public float Size
+    {
+        get;
+        set => Set(ref field, value);
+    } = 26;
 
     /// <summary>0: nine tenths of the size.</summary>
     [Authored]
-    public float MinSize { get; set => Set(ref field, value); }
+    public float MinSize
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public FontWeight Weight { get; set => Set(ref field, value); } = FontWeight.SemiBold;
+    public FontWeight Weight
+    {
+        get;
+        set => Set(ref field, value);
+    } = FontWeight.SemiBold;
 
     [Authored]
-    public Align Align { get; set => Set(ref field, value); }
+    public Align Align
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public AlignHeight AlignHeight { get; set => Set(ref field, value); }
+    public AlignHeight AlignHeight
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Off: one line, however long.</summary>
     [Authored]
-    public bool Wraps { get; set => Set(ref field, value); } = true;
+    public bool Wraps
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     /// <summary>Tags change the look of parts.</summary>
     [Authored]
-    public bool IsRich { get; set => Set(ref field, value); } = true;
+    public bool IsRich
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     /// <summary>All digits equally wide, for numbers that count.</summary>
     [Authored]
-    public bool IsTabular { get; set => Set(ref field, value); }
+    public bool IsTabular
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Between letters, as a share of the size; none: as the size asks for.</summary>
     [Authored]
-    public float? Spacing { get; set => Set(ref field, value); }
+    public float? Spacing
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public float LineHeight { get; set => Set(ref field, value); } = 1;
+    public float LineHeight
+    {
+        get;
+        set => Set(ref field, value);
+    } = 1;
 
     /// <summary>A copy in this colour 3 units lower, as the lip of the button that the text stands on.</summary>
     [Authored]
-    public Color? Lip { get; set => Set(ref field, value); }
+    public Color? Lip
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Only so many characters show; the others keep their room. Below 0: all.</summary>
-    public int VisibleCharacters { get; set => Set(ref field, value); } = -1;
+    public int VisibleCharacters
+    {
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     /// <summary>Without tags.</summary>
     public int CharacterCount
@@ -178,8 +226,12 @@ public sealed class Label : Graphic
     {
         float room = rect.Width - _layout.WidthOf(letter.Line),
             height = rect.Height - _layout.Size.Y;
-        float left = Align == Align.Left ? 0 : Align == Align.Right ? room : room / 2,
-            top = AlignHeight == AlignHeight.Top ? 0 : AlignHeight == AlignHeight.Bottom ? height : height / 2;
+        float left = Align == Align.Left ? 0
+            : Align == Align.Right ? room
+            : room / 2,
+            top = AlignHeight == AlignHeight.Top ? 0
+            : AlignHeight == AlignHeight.Bottom ? height
+            : height / 2;
         return new(rect.X + left + letter.X, rect.Top - top - letter.Y);
     }
 

@@ -11,10 +11,18 @@ public sealed class Ticket : Box
 
     /// <summary>Width of the stub.</summary>
     [Authored]
-    public float Stub { get; set => Set(ref field, value); } = 196;
+    public float Stub
+    {
+        get;
+        set => Set(ref field, value);
+    } = 196;
 
     [Authored]
-    public Color DotColor { get; set => Set(ref field, value); } = Color.Parse("#BFD3E6");
+    public Color DotColor
+    {
+        get;
+        set => Set(ref field, value);
+    } = Color.Parse("#BFD3E6");
 
     protected override void BuildFace(DrawList mesh, Rect rect, float radius)
     {

@@ -107,7 +107,13 @@ internal sealed class TextLayout
                 (letter.X, letter.Width) = (x, 4 * face.Width(face.GlyphOf(' ')) * letter.Size);
             else
             {
-                if (i > 0 && _letters[i - 1] is { } last && last.Weight == letter.Weight && last.Size == letter.Size && last.Character != '\n')
+                if (
+                    i > 0
+                    && _letters[i - 1] is { } last
+                    && last.Weight == letter.Weight
+                    && last.Size == letter.Size
+                    && last.Character != '\n'
+                )
                     x += face.Kern(last.Glyph, letter.Glyph) * letter.Size;
                 (letter.X, letter.Width) = (x, face.Width(letter.Glyph) * letter.Size);
             }
