@@ -85,6 +85,28 @@ public static class TextFormatter
                 : "m'M 's'S'"
         );
 
+    /// <summary>What is left of an event, in the form that the translators chose for its header.</summary>
+    public static string ToTLETimeFormat(this TimeSpan time) => WriteTranslated(time, "TLE/Header_Timer");
+
+    public static string ToTLETimeFormat(this float seconds) => Span(seconds).ToTLETimeFormat();
+
+    /// <summary>The same for the small place beside the event's button.</summary>
+    public static string ToTLEShortTimeFormat(this TimeSpan time) => WriteTranslated(time, "TLE/HUD_event");
+
+    /// <summary>A missing or broken format must not stop the timer.</summary>
+    private static string WriteTranslated(TimeSpan time, string term)
+    {
+        var format = LocalizationModel.GetLocale(term);
+        try
+        {
+            return format is "" || format == term ? time.ToShortTimeFormat() : Write(time, format);
+        }
+        catch (FormatException)
+        {
+            return time.ToShortTimeFormat();
+        }
+    }
+
     /// <summary>"HeadquarterAirport" becomes "Headquarter Airport".</summary>
     public static string SplitCamelCase(string text) => Spaced(text, char.IsAsciiLetterUpper).Trim();
 

@@ -49,6 +49,18 @@ public sealed class TextFormatterTests
     [Fact]
     public void What_never_ends_can_still_be_written() => Assert.NotEmpty(float.PositiveInfinity.ToHumanTimeFormat());
 
+    [Theory]
+    [InlineData(@"d'd 'hh\:mm", "1d 01:01")]
+    [InlineData("{0} days", "1D 1H")]
+    [InlineData("", "1D 1H")]
+    [InlineData(null, "1D 1H")]
+    public void A_translator_s_mistake_does_not_stop_the_timer(string? format, string text)
+    {
+        LocalizationModel.Translate = _ => format;
+        Assert.Equal(text, 90061f.ToTLETimeFormat());
+        LocalizationModel.Translate = null;
+    }
+
     [Fact]
     public void Names_are_taken_apart_at_their_capitals()
     {

@@ -1,0 +1,452 @@
+namespace Quillmoor.Scripts.Analytics;
+
+/// <summary>The vocabulary of the game's analytics: a member's name is what is sent.</summary>
+public static partial class AnalyticsHelper
+{
+    /// <summary>Names of events, and of the sources that events name.</summary>
+    public enum EventName
+    {
+        sc_spend,
+        sc_get,
+        item_get,
+        hc_get,
+        hc_spend,
+        construction_completed,
+        airport_storage_max,
+        gacha_open,
+        gacha_get,
+        level_start,
+        level_end,
+        speed_up,
+        step_start,
+        step_end,
+        production_line_break,
+        production_line_repair,
+        level_complete,
+        gate_assign_plane,
+        gate_destination_changed,
+        initial_balance,
+        account_level_up,
+        rank_up,
+        star_up,
+        tutorial_start,
+        tutorial_step_complete,
+        tutorial_complete,
+        mission_chapter_start,
+        mission_value_handled,
+        mission_chapter_end,
+        mission_start,
+        mission_objectives_end,
+        mission_end,
+        mission_chapter,
+        booster_activated,
+        tle_progression,
+        tle_mission,
+        tle_welcome_icon_shown,
+        tle_button_click,
+        iap_custom_tle_enrichment,
+        tlo_floating_button_clicked,
+        tlo_floating_button_shown,
+        swap_scene,
+        navigation,
+        zoom,
+        send_to_background,
+        popup_open,
+        popup_close,
+        shop_scroll_bottom,
+        welcome_back,
+        income_tap,
+        tickets_income,
+        mission_reward,
+        gacha_reward,
+        plane_cards_reward,
+        vip_passenger_reward,
+        shop_reward,
+        IAP_TLO,
+        chest,
+        offscreen,
+        offline,
+        migration,
+        iap_custom,
+        iap_offer_clicked,
+        iap,
+        ad_rewarded_ready_game,
+        ad_rewarded_propose_game,
+        ad_rewarded_refuse_game,
+        ids_collect,
+        session_data,
+        setting_update,
+        support_chat_chat_button_clicked,
+        support_chat_faq_button_clicked,
+        addressables_download,
+        authentication,
+        automated,
+        income_autocollect,
+        flight_skip,
+        warning_resources,
+        reward_unlocked,
+        plane_road,
+        trophy_road,
+        pre_loading_time,
+        rc_fetching_start,
+        rc_fetching_complete,
+        rc_downloading_start,
+        rc_downloading_complete,
+        rc_unpacking_start,
+        rc_unpacking_complete,
+        loading_complete,
+        no_ads_banner_shown,
+        no_ads_banner_clicked,
+        free_chest,
+        vip_resource_reward,
+        iap_no_ads,
+        iap_starter_pack,
+        iap_gem_any,
+        iap_gem_1,
+        iap_gem_2,
+        iap_gem_3,
+        iap_gem_4,
+        iap_gem_5,
+        iap_gem_6,
+        iap_battle_pass,
+        get_builder,
+        get_builder_1,
+        get_builder_2,
+        unlock_builder2,
+        unlock_builder3,
+        chapter_,
+        Level_Achieved_Medium,
+        Level_Achieved_High,
+        Level_Achieved_Very_High,
+        Level_Achieved_25,
+        Level_Achieved_40,
+        Level_Achieved_Max,
+        resource_choice_button_click,
+    }
+
+    public enum ItemType
+    {
+        upgrade,
+        unlock,
+        consumable,
+        operating,
+        currency,
+        cargo_tax,
+        mission,
+    }
+
+    public enum ItemCategory
+    {
+        airplane,
+        airport,
+        production_line,
+        gate,
+        deposit,
+        speed_up,
+        gacha,
+        builders,
+        ads,
+        warehouse,
+        resource_bundle,
+        token_pack,
+        cash_pack,
+        cargo_tax,
+        wages,
+        tle_points,
+        time_rush,
+    }
+
+    public enum ScreenType
+    {
+        main_screen,
+        headquarter,
+        airplane,
+        global_map,
+        schedule,
+        level,
+        planes_collection,
+        plane_order,
+        plane_dismiss,
+        plane_reassign_default,
+        plane_reassign_free,
+        plane_phase_skip,
+        airplane_info,
+        game_stats,
+        trophy_road,
+        flightboard,
+        airport_info,
+        hire_builder,
+        loot_boxes_opening,
+        card_rewards_opening,
+        new_airplane_info,
+        shop,
+        shopPurchaseConfirm,
+        builderPreviewPopUp,
+        tokenPreviewPopUp,
+        materialsPreviewPopUp,
+        cashPreviewPopUp,
+        onboarding_info,
+        loot_boxes_shop,
+        loot_boxes_shop_drop_info,
+        revenue_booster,
+        vip_passenger,
+        seats_tab,
+        wc_tab,
+        energy_tab,
+        drink_tab,
+        food_tab,
+        dutyfree_tab,
+        casino_tab,
+        spa_tab,
+        deposit_tab,
+        tle_tab,
+        flybarber_tab,
+        warehouse_tab,
+        regions_tab,
+        gate_tab,
+        gate_construction,
+        gate_assign_plane,
+        gate_destination,
+        airport_tab,
+        airport_constraction,
+        map_to_hq,
+        mission,
+        offline_reward,
+        settings,
+        addressable_load_popup,
+        connection_info,
+        mobile_dialog,
+        tell_us_popup,
+        rate_us_popup,
+        pre_tle_popup,
+        tle_skip_step_popup,
+        tle_popup,
+        post_tle_popup,
+        post_skipstep_popup,
+        tle_purchase_popup,
+        quit_popup,
+        builders_panel,
+        builders_preview,
+        language_popup,
+        language_confirm_popup,
+        rank_up_popup,
+        welcome_back_popup,
+        offscreen,
+        offline,
+        hangar,
+        tlo,
+        wildcardVip,
+        managers_popup,
+    }
+
+    public enum ItemName
+    {
+        None,
+        seat_zone,
+        seat,
+        comfort,
+        wc,
+        toilet,
+        washstand,
+        dryer,
+        food_cart,
+        galley,
+        freezer,
+        microwave,
+        foodcart,
+        steward_food,
+        drink_cart,
+        kettle,
+        drinkcart,
+        steward_drink,
+        duty_free,
+        payterminal,
+        accessory,
+        perfume,
+        toys,
+        steward_duty,
+        energy_gen,
+        generator,
+        locker,
+        technician,
+        casino,
+        barCounter,
+        slotMachine,
+        roulette,
+        steward_casino,
+        flybarber,
+        steward_flybarber,
+        barberseat,
+        mirror,
+        towelstand,
+        spa,
+        steward_spa,
+        spa_interior,
+        solarium,
+        armchair,
+        airplane,
+        gate,
+        airport,
+        deposit,
+        warehouse,
+        building_time_skip,
+        upgrade_time_skip,
+        onboarding_skip,
+        flight_skip,
+        airplane_dismiss,
+        free_chest,
+        basic_chest,
+        medium_chest,
+        big_chest,
+        builders_hours,
+        ads_disable,
+        plane_instant_reassign,
+        mission,
+        wages,
+        resource_bundle,
+    }
+
+    public enum LevelType
+    {
+        classic,
+        tutorial,
+        cargo,
+    }
+
+    /// <summary>A level's name is its number.</summary>
+    public enum LevelName;
+
+    public enum StepType
+    {
+        flight_phase,
+        activity,
+    }
+
+    public enum StepName
+    {
+        takeoff,
+        landing,
+        wc,
+        food,
+        drink,
+        dutyfree,
+        seats,
+        casino,
+        spa,
+        flybarber,
+    }
+
+    public enum AnalyticsSceneType
+    {
+        headquarter,
+        airplane,
+        global_map,
+    }
+
+    public enum BoosterSource
+    {
+        RV,
+        IAP,
+        SC_spend,
+        HC_spend,
+        Consumable,
+    }
+
+    public enum BoosterType
+    {
+        booster,
+        builders,
+    }
+
+    public enum OpenShopButtonType
+    {
+        none,
+        down_navbar,
+        up_panel_gems,
+        up_panel_builders,
+        airplane_info_get_cards,
+        skip_when_not_enough_currency,
+        hq_lootbox,
+    }
+
+    public enum TleButtonType
+    {
+        tle_progression_tab_clicked,
+        tle_missions_tab_clicked,
+        tle_progress_via_gems_clicked,
+        tle_golden_ticket_header_clicked,
+        tle_golden_ticket_footer_clicked,
+        tle_golden_ticket_tooltip_clicked,
+        tle_floating_button,
+    }
+
+    public enum PopupTrigerEvent
+    {
+        manual_interaction,
+        force_open,
+        lost_connection,
+        first_launch,
+        shop_purchase_dialog,
+        builder_purchase_confirmation_dialog,
+        token_purchase_confirmation_dialog,
+        materials_purchase_confirmation_dialog,
+        cash_purchase_confirmation_dialog,
+        survey_panel,
+        back_button,
+        gate_dismiss_dialog,
+        gate_reassign_plane,
+        change_language,
+        tle_pre_event,
+        tle_event,
+        tle_post_event,
+        tle_purchase_confirmation_dialog,
+        tle_progression,
+        tle_shop,
+        welcome_back,
+    }
+
+    public enum PopupResultEvent
+    {
+        close,
+        accept,
+        deny,
+        skip,
+        yes,
+        no,
+    }
+
+    public enum ToolType
+    {
+        facebook,
+        playstore,
+        appstore,
+    }
+
+    public enum RVProposal
+    {
+        icon,
+        asset3D,
+        builders_shop,
+        builders_list,
+        automaticaly,
+        forced,
+    }
+
+    public enum AddressableStep
+    {
+        start,
+        complete,
+    }
+
+    public enum AddressableLoadType
+    {
+        full,
+        partial,
+    }
+
+    public enum TriggeredWay
+    {
+        manually,
+        auto,
+    }
+}

@@ -1,0 +1,121 @@
+namespace Core.Enums;
+
+using System.Collections.Concurrent;
+using System.Reflection;
+using Quillmoor.Scripts;
+using Quillmoor.Scripts.Core;
+using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
+
+/// <summary>What stands beside the values of the game's enumerations: texts, classes, analytics names.</summary>
+public static partial class EnumsHelper
+{
+    // Reading attributes is slow, and some are asked for in every frame.
+    private static readonly ConcurrentDictionary<eAirplaneType, eAirplaneClass> PlaneClasses = new();
+    private static readonly ConcurrentDictionary<(Type, string), LinkedTypeAttribute?> Links = new();
+
+    public static void ClearCache()
+    {
+        PlaneClasses.Clear();
+        Links.Clear();
+    }
+
+    public static A? GetAttribute<A>(this Enum value)
+        where A : Attribute => GetAttribute<A>(value, 0);
+
+    private static A? GetAttribute<A>(Enum value, int pos)
+        where A : Attribute => value.GetType().GetField(value.ToString())?.GetCustomAttributes<A>().ElementAtOrDefault(pos);
+
+    /// <summary>The value's description at that place, or its name.</summary>
+    public static string ToDescription(this Enum value, int pos = 0) => Utilities.Enums.EnumsHelper.ToDescription(value, pos);
+
+    /// <summary>For values that have one.</summary>
+    public static int GetPriority(this Enum value) =>
+        value.GetAttribute<TLEPriorityAttribute>()?.GetPriority()
+        ?? throw new ArgumentException($"{value.GetType().Name}.{value} has no priority. Give it a TLEPriority attribute.");
+
+    public static Type? GetLinkedType(this Enum value, int pos = 0) => GetAttribute<LinkedTypeAttribute>(value, pos)?.Type;
+
+    public static LinkedTypeAttribute? GetLinkedAttribute(this Enum value) =>
+        Links.GetOrAdd((value.GetType(), value.ToString()), static (_, v) => v.GetAttribute<LinkedTypeAttribute>(), value);
+
+    /// <summary>A new object of the class that does the value's work.</summary>
+    public static T? GetLinkedClassInstance<T>(this Enum value, int pos = 0)
+        where T : class => value.GetLinkedType(pos) is { } type ? Activator.CreateInstance(type) as T : null;
+
+    /// <summary>How a currency flies to its counter.</summary>
+    public static bool TryGetUiEffectFromCurrency(CurrencyType currency, out eUIEffectType effect)
+    {
+        var linked = currency.GetLinkedAttribute()?.Value as eUIEffectType?;
+        effect = linked ?? eUIEffectType.MoneyValueInfo;
+        return linked != null;
+    }
+
+    /// <summary>The value's text in the player's language; see <see cref="Quillmoor.Scripts.Constants.Locales"/> for which.</summary>
+    public static string GetLocale(this Enum value, int localeIndex = 0) =>
+        LocalizationModel.GetLocale(value.GetAttribute<LocaleAttribute>()?.GetLocale(localeIndex) ?? value.ToString());
+
+    /// <summary>The same with the facility's number where the text has a place for it.</summary>
+    public static string GetFacilityNameLocale(this Enum value, int localeIndex = 0, int facilityIndex = 0)
+    {
+        var text = LocalizationModel.GetLocale(value.GetLocale(localeIndex));
+        return text.Contains("{0}") ? LocalizationModel.GetLocale(text, facilityIndex) : text;
+    }
+
+    public static eAirplaneClass GetPlaneClass(this eAirplaneType airplaneType) =>
+        PlaneClasses.GetOrAdd(airplaneType, static type =>
+            type.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers
+        );
+
+    public static ScreenType GetScreenType(this eFacilityType facility) =>
+        facility.GetAttribute<ScreenTypeEnumAttribute>()?.ScreenType ?? ScreenType.main_screen;
+
+    public static ItemName GetItemName(this eFacilityType facility) =>
+        facility.GetAttribute<ItemNameEnumAttribute>()?.ItemName ?? ItemName.None;
+
+    public static ItemName GetItemName(this eUpgradeItem item) => item.GetAttribute<ItemNameEnumAttribute>()?.ItemName ?? ItemName.None;
+
+    public static ItemName GetCrewItemName(this eFacilityType facility) =>
+        facility.GetAttribute<ItemNameWithCrewEnumAttribute>()?.ItemName ?? ItemName.None;
+
+    /// <summary>Where in the airplane the item stands.</summary>
+    public static InteractablePointType GetInteractablePoint(this eUpgradeItem item) =>
+        item.GetAttribute<InteractablePointEnumAttribute>()?.InteractablePoint ?? InteractablePointType.Null;
+
+    public static StepName GetStepName(this eFacilityType facility) =>
+        facility.GetAttribute<StepNameEnumAttribute>()?.StepName ?? StepName.seats;
+
+    public static StepType GetStepType(this eAirplaneSchedulePhase phase) =>
+        phase.GetAttribute<StepTypeEnumAttribute>()?.StepType ?? StepType.activity;
+
+    public static LevelType GetLevelType(this eAirplaneClass airplaneClass) =>
+        airplaneClass.GetAttribute<LevelTypeEnumAttribute>()?.LevelType ?? LevelType.classic;
+
+    public static eMissionLogicType GetMissionLogicType(this eMissionType mission) =>
+        mission.GetAttribute<MissionLogicEnumAttribute>()?.MissionLogicType ?? eMissionLogicType.None;
+
+    public static eSceneType GetSceneTypeByAirplaneSchedulePhase(this eAirplaneSchedulePhase phase) =>
+        phase switch
+        {
+            eAirplaneSchedulePhase.TakeOff => eSceneType.TakeOff,
+            eAirplaneSchedulePhase.Landing => eSceneType.Landing,
+            eAirplaneSchedulePhase.Maintenance => eSceneType.MaintenancePhase,
+            _ => eSceneType.FlightPhase,
+        };
+
+    public static eAirplaneSchedulePhase GetAirplaneSchedulePhaseBySceneType(this eSceneType sceneType) =>
+        sceneType switch
+        {
+            eSceneType.TakeOff => eAirplaneSchedulePhase.TakeOff,
+            eSceneType.Landing => eAirplaneSchedulePhase.Landing,
+            eSceneType.MaintenancePhase => eAirplaneSchedulePhase.Maintenance,
+            _ => eAirplaneSchedulePhase.Flight,
+        };
+
+    /// <summary>The item is the facility itself: the carts.</summary>
+    public static bool IsUpgradeItemInFacilityType(eUpgradeItem upgradeItem, eFacilityType facilityType) =>
+        (upgradeItem, facilityType)
+            is
+                (eUpgradeItem.DrinksCart, eFacilityType.DrinksCart)
+                or
+                (eUpgradeItem.FoodCart, eFacilityType.FoodCart);
+}

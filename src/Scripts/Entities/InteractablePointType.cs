@@ -1,0 +1,55 @@
+namespace Quillmoor.Scripts;
+
+/// <summary>The places that characters walk to and use. The numbers stand in saves and content.</summary>
+public enum InteractablePointType
+{
+    Null = 0,
+    SeatsGroup = 1,
+    AirplaneTrap = 2,
+
+    AirplaneInput = 10,
+    AirplaneOut = 11,
+
+    PilotSeat = 12,
+    StewardsSeat = 13,
+    StewardsFoodCart = 14,
+    StewardsDrinkCart = 15,
+    OnBoarding = 16,
+    TechnicalSeat = 17,
+    GateEmployeeSeat = 18,
+    StewardCasino = 19,
+
+    EconomyPassengerSeat = 50,
+    BusinessPassengerSeat = 51,
+    RestRoom = 52,
+    KinderGarden = 53,
+    Casino = 54,
+    DutyFree = 55,
+    FlyBarber = 56,
+
+    CoffeeMachine = 100,
+    Microwave = 101,
+    FridgeDrink = 102,
+    FridgeFood = 103,
+    Dryer = 104,
+    Washstand = 105,
+    Toilet = 106,
+    DutyFreeAirplanes = 107,
+    DutyFreeEarphones = 108,
+    DutyFreeBears = 109,
+    DutyFreeTerminal = 110,
+    DutyFreePerfume = 111,
+    DutyFreeSunGlasses = 112,
+    DutyFreeWatches = 113,
+    StewardsDutyFree = 114,
+    Gate = 115,
+    ControlTerminal = 116,
+    BarCounter = 117,
+    SlotMachine = 118,
+    Roulette = 119,
+    Spa = 120,
+    Solarium = 121,
+    Armchair = 122,
+    BarberSeat = 123,
+    StewardsBarberSeat = 124,
+}
