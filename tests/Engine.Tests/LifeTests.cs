@@ -1,44 +1,216 @@
 namespace Engine.Tests;
 
+/// <summary>Who is told what, and when. Expectations read like "bus.wake bus.enable": object and moment.</summary>
 public sealed class LifeTests : IDisposable
 {
     private readonly TestGame _test = new();
     private static readonly List<string> Told = [];
 
-    public LifeTests() => Told.Clear();
+    /// <summary>What an object does at a moment, besides telling of it: "bus.frame" for the frame hook of "bus".</summary>
+    private static readonly Dictionary<string, Action<Component>> Deeds = [];
+
+    public LifeTests()
+    {
+        Told.Clear();
+        Deeds.Clear();
+    }
 
     public void Dispose() => _test.Dispose();
 
     private class Teller : Component
     {
-        protected override void OnWake() => Told.Add($"{Name} wake");
+        private void Tell(string moment)
+        {
+            var line = $"{Name}.{moment}";
+            Told.Add(line);
+            Deeds.GetValueOrDefault(line)?.Invoke(this);
+        }
 
-        protected override void OnEnable() => Told.Add($"{Name} enable");
+        protected override void OnWake() => Tell("wake");
 
-        protected override void OnStart() => Told.Add($"{Name} start");
+        protected override void OnEnable() => Tell("enable");
 
-        protected override void OnFrame() => Told.Add($"{Name} frame");
+        protected override void OnStart() => Tell("start");
 
-        protected override void OnDisable() => Told.Add($"{Name} disable");
+        protected override void OnFrame() => Tell("frame");
 
-        protected override void OnDestroy() => Told.Add($"{Name} destroy");
+        protected override void OnLateFrame() => Tell("late");
+
+        protected override void OnDisable() => Tell("disable");
+
+        protected override void OnDestroy() => Tell("destroy");
+
+        protected override void OnFocus(bool focused) => Tell(focused ? "focus" : "unfocus");
+
+        protected override void OnPause(bool paused) => Tell(paused ? "pause" : "resume");
+
+        protected override void OnQuit() => Tell("quit");
+    }
+
+    private static SceneObject Make(string name, SceneObject? parent = null)
+    {
+        var made = SceneObject.Nowhere(name);
+        made.Attach(new Teller());
+        if (parent != null)
+            made.Transform.SetParent(parent.Transform, keepWorld: false);
+        return made;
+    }
+
+    private SceneObject Show(SceneObject made)
+    {
+        _test.Game.Scenes.Active.Adopt(made);
+        return made;
+    }
+
+    private static void Expect(string told)
+    {
+        Assert.Equal(told, string.Join(" ", Told));
+        Told.Clear();
     }
 
     [Fact]
     public void A_tree_wakes_from_the_top_before_anybody_is_enabled()
     {
-        var top = SceneObject.Nowhere("top");
-        top.Attach(new Teller());
-        var below = SceneObject.Nowhere("below");
-        below.Attach(new Teller());
-        below.Transform.SetParent(top.Transform, keepWorld: false);
-        Assert.Empty(Told);
+        var top = Make("top");
+        Make("a", top);
+        Make("off", top).IsActive = false;
+        Make("b", top);
+        Expect("");
 
-        _test.Game.Scenes.Active.Adopt(top);
-        Assert.Equal(["top wake", "below wake", "top enable", "below enable"], Told);
+        Show(top);
+        Expect("top.wake a.wake b.wake top.enable a.enable b.enable");
+        _test.Frames();
+        Expect("top.start a.start b.start top.frame a.frame b.frame top.late a.late b.late");
+    }
 
+    [Fact]
+    public void Activation_happens_inside_the_call_and_start_comes_before_the_frame_ends()
+    {
+        var late = Make("late");
+        var bus = Show(Make("bus"));
+        Deeds["bus.frame"] = _ =>
+        {
+            Show(late);
+            Told.Add("shown");
+        };
+        _test.Frames();
+        Expect("bus.wake bus.enable bus.start bus.frame late.wake late.enable shown bus.late late.start");
+
+        Deeds.Clear();
+        late.IsActive = false;
+        late.IsActive = true;
+        late.Get<Teller>()!.Enabled = false;
+        _test.Frames();
+        Expect("late.disable late.enable late.disable bus.frame bus.late");
+    }
+
+    [Fact]
+    public void A_component_that_is_switched_off_wakes_but_starts_only_after_its_first_enable()
+    {
+        var bus = Make("bus");
+        bus.Get<Teller>()!.Enabled = false;
+        Show(bus);
+        Show(Make("tram"));
+        _test.Frames();
+        Expect("bus.wake tram.wake tram.enable tram.start tram.frame tram.late");
+
+        bus.Get<Teller>()!.Enabled = true;
+        Show(Make("car"));
         Told.Clear();
         _test.Frames();
-        Assert.Equal(["top start", "below start", "top frame", "below frame"], Told);
+        Expect("bus.start car.start bus.frame tram.frame car.frame bus.late tram.late car.late");
+    }
+
+    [Fact]
+    public void What_is_destroyed_lives_on_until_the_end_of_the_frame()
+    {
+        var bus = Make("bus");
+        var seat = Make("seat", bus);
+        var spare = Make("spare", bus);
+        spare.IsActive = false;
+        Show(bus);
+        _test.Frames();
+        Told.Clear();
+
+        Deeds["bus.frame"] = c => c.Object.Destroy();
+        _test.Frames();
+        Expect("bus.frame seat.frame bus.late seat.late bus.disable seat.disable bus.destroy seat.destroy");
+        Assert.Equal([null, null, null], [bus.Alive(), seat.Alive(), spare.Alive()]);
+        Assert.Empty(_test.Game.Scenes.Active.Roots);
+        Assert.Equal(0, _test.Game.LivingComponents);
+    }
+
+    [Fact]
+    public void Destroying_at_once_survives_whatever_the_dying_do()
+    {
+        var bus = Show(Make("bus"));
+        var (a, b, c) = (Make("a", bus), Make("b", bus), Make("c", bus));
+        Deeds["a.disable"] = _ => bus.IsActive = false;
+        Deeds["a.destroy"] = _ =>
+        {
+            a.DestroyNow();
+            b.DestroyNow();
+        };
+        Deeds["c.destroy"] = _ => c.Transform.SetParent(null);
+        Told.Clear();
+
+        bus.DestroyNow();
+        Expect("bus.disable a.disable b.disable c.disable bus.destroy a.destroy b.destroy c.destroy");
+        Assert.All([bus, a, b, c], o => Assert.Null(o.Alive()));
+        Assert.Empty(_test.Game.Scenes.Active.Roots);
+        Assert.Empty(_test.Errors);
+    }
+
+    [Fact]
+    public void An_object_that_is_switched_on_again_while_it_goes_off_stays_on()
+    {
+        var bus = Show(Make("bus"));
+        Make("seat", bus);
+        Told.Clear();
+        Deeds["bus.disable"] = _ => bus.IsActive = true;
+        bus.IsActive = false;
+        Expect("bus.disable bus.enable");
+        _test.Frames();
+        Expect("bus.start seat.start bus.frame seat.frame bus.late seat.late");
+    }
+
+    [Fact]
+    public void Errors_are_logged_with_their_place_and_stop_nobody_else()
+    {
+        foreach (var moment in new[] { "wake", "enable", "start", "frame", "late", "disable", "destroy" })
+            Deeds[$"{moment}.{moment}"] = _ => throw new InvalidOperationException("no fuel");
+        foreach (var moment in Deeds.Keys)
+            Show(Make(moment.Split('.')[0]));
+        var last = Show(Make("last"));
+        _test.Frames();
+        foreach (var root in _test.Game.Scenes.Active.Roots.ToArray())
+            root.DestroyNow();
+
+        Assert.Equal(Deeds.Keys.Select(k => $"{k.Split('.')[0]} (Teller): no fuel"), _test.Errors);
+        Assert.Equal(7, Told.Count(t => t.StartsWith("last.")));
+        Assert.DoesNotContain("wake.frame", Told); // half awake, it would only fail again
+    }
+
+    [Fact]
+    public void Leaving_is_told_to_the_youngest_first_and_returning_to_the_oldest()
+    {
+        Show(Make("old"));
+        Show(Make("young"));
+        _test.Frames();
+        Told.Clear();
+
+        _test.Game.Focus(false);
+        _test.Game.Focus(true);
+        Expect("young.unfocus old.unfocus old.focus young.focus");
+
+        _test.Game.Suspend();
+        _test.Frames(); // none runs
+        _test.Game.Resume();
+        Expect("young.unfocus old.unfocus young.pause old.pause old.resume young.resume old.focus young.focus");
+
+        _test.Game.Close();
+        _test.Game.Close();
+        _test.Game.Resume();
+        Expect("young.unfocus old.unfocus young.pause old.pause young.quit old.quit");
     }
 }

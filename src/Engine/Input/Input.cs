@@ -46,7 +46,8 @@ public sealed class Input
         _down = [],
         _up = [];
     private readonly List<Touch> _touches = new(1);
-    private readonly bool[] _buttons = new bool[3];
+    private readonly bool[] _buttons = new bool[3],
+        _fresh = new bool[3]; // pressed in this frame
     private Vector2 _lastPosition;
 
     private enum Kind
@@ -90,7 +91,7 @@ public sealed class Input
 
     public void SendRelease(Vector2 at, int button = 0) => _waiting.Enqueue(new(Kind.Release, at, Number: button));
 
-    /// <summary>The press ends without counting, as when the window loses the player's attention.</summary>
+    /// <summary>The press ends without counting and all keys are let go, as when the window loses the player's attention.</summary>
     public void SendCancel() => _waiting.Enqueue(new(Kind.Cancel));
 
     public void SendWheel(float steps) => _waiting.Enqueue(new(Kind.Wheel, default, steps));
@@ -108,6 +109,7 @@ public sealed class Input
     {
         _down.Clear();
         _up.Clear();
+        Array.Clear(_fresh);
         Wheel = 0;
         if (Text.Length > 0)
             Text = "";
@@ -133,18 +135,23 @@ public sealed class Input
         switch (e.Kind)
         {
             case Kind.Move:
-                if (phase is TouchPhase.Ended)
-                    return false;
+                if (phase is TouchPhase.Began or TouchPhase.Ended)
+                    return false; // each happens where the finger was
                 Pointer = e.At;
                 return true;
-            case Kind.Press or Kind.Release when e.Number != 0:
-                _buttons[e.Number] = e.Kind == Kind.Press;
+            case Kind.Press when e.Number != 0:
+                _buttons[e.Number] = _fresh[e.Number] = true;
+                return true;
+            case Kind.Release when e.Number != 0:
+                if (_fresh[e.Number])
+                    return false;
+                _buttons[e.Number] = false;
                 return true;
             case Kind.Press:
-                if (phase != null)
+                if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
                     return false;
                 Pointer = e.At;
-                phase = TouchPhase.Began;
+                phase ??= TouchPhase.Began; // else a release got lost: the same press goes on
                 _buttons[0] = true;
                 return true;
             case Kind.Release:
@@ -159,6 +166,8 @@ public sealed class Input
                     return false;
                 phase = phase == null ? null : TouchPhase.Cancelled;
                 Array.Clear(_buttons);
+                _up.UnionWith(_held); // whoever leaves the window lets go of the keys unseen
+                _held.Clear();
                 return true;
             case Kind.Wheel:
                 Wheel += e.Amount;

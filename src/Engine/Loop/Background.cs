@@ -6,6 +6,8 @@ namespace Engine;
 /// is known to be under way, and whoever awaits it goes on in a later frame on the main thread.</summary>
 public sealed class Background
 {
+    private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
+
     private MainThread _main = new();
     private int _underWay;
 
@@ -17,7 +19,8 @@ public sealed class Background
 
     public Task Run(Action work) => Follow(Task.Run(work));
 
-    /// <summary>Counts a task that something else started (a file, a web request).</summary>
+    /// <summary>Counts a task that something else started (a file, a web request). Never one that itself returns
+    /// to the main thread: whoever waits for it there would wait for ever.</summary>
     public Task<T> Follow<T>(Task<T> task)
     {
         var told = new TaskCompletionSource<T>();
@@ -54,8 +57,8 @@ public sealed class Background
     /// <summary>Waits until nothing is under way; for the pilot, whose frames follow no clock.</summary>
     public void Wait()
     {
-        while (IsBusy)
-            Thread.Sleep(0);
+        if (!SpinWait.SpinUntil(() => !IsBusy, LongestWait))
+            Log.Error($"Background work is still under way after {LongestWait.TotalSeconds} seconds. Does it wait for the main thread?");
     }
 
     /// <summary>Carries on with what has been awaited.</summary>

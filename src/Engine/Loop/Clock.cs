@@ -6,7 +6,7 @@ public sealed class Clock(TimeProvider calendar)
     /// <summary>No frame counts for more, however long the machine was busy.</summary>
     public const float LongestFrame = 1f / 3;
 
-    private readonly HashSet<object> _holders = [];
+    private readonly HashSet<object> _holders = new(ReferenceEqualityComparer.Instance);
     private float _scale = 1;
 
     /// <summary>The calendar and its zone; the pilot sets it.</summary>
@@ -54,6 +54,7 @@ public sealed class Clock(TimeProvider calendar)
 
     internal void Advance(double seconds)
     {
+        seconds = Math.Max(0, seconds); // a machine's clock can step back
         RealTime += seconds;
         UnscaledFrame = (float)Math.Min(seconds, LongestFrame);
         UnscaledTime += UnscaledFrame;

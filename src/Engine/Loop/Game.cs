@@ -77,6 +77,9 @@ public sealed class Game : IDisposable
 
     public bool IsFocused { get; private set; } = true;
 
+    /// <summary>The window has closed: everybody has been told, and no frame follows.</summary>
+    public bool IsClosed { get; private set; }
+
     /// <summary>Suspended: no frame runs until it returns.</summary>
     public bool IsSuspended { get; private set; }
 
@@ -86,28 +89,20 @@ public sealed class Game : IDisposable
     {
         if (IsSuspended)
             return;
-        var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(Background.Context);
-        try
-        {
-            Scenes.Change();
-            Clock.Advance(seconds);
-            Background.Return();
-            Input.Read();
-            Life.StartNewcomers();
-            Scenes.Announce();
-            Life.Frame();
-            Tweens.Advance();
-            Routines.Advance();
-            Life.LateFrame();
+        using var _ = new Inside(this);
+        Scenes.Change();
+        Clock.Advance(seconds);
+        Background.Return();
+        Input.Read();
+        Life.StartNewcomers();
+        Scenes.Announce();
+        Life.Frame();
+        Tweens.Advance();
+        Routines.Advance();
+        Life.LateFrame();
+        Settle();
+        if (Routines.EndFrame())
             Settle();
-            if (Routines.EndFrame())
-                Settle();
-        }
-        finally
-        {
-            SynchronizationContext.SetSynchronizationContext(before);
-        }
     }
 
     /// <summary>Brings everything to rest before it is seen.</summary>
@@ -115,22 +110,24 @@ public sealed class Game : IDisposable
     {
         Life.StartNewcomers();
         Life.BuryDoomed();
+        Life.Settle();
         Interface.Settle();
     }
 
     /// <summary>Runs code as if it stood in a frame: what it awaits returns to the main thread.</summary>
     public void Do(Action work)
     {
-        var before = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(Background.Context);
-        try
-        {
-            work();
-        }
-        finally
-        {
-            SynchronizationContext.SetSynchronizationContext(before);
-        }
+        using var _ = new Inside(this);
+        work();
+    }
+
+    private readonly ref struct Inside
+    {
+        private readonly SynchronizationContext? _before = SynchronizationContext.Current;
+
+        internal Inside(Game game) => SynchronizationContext.SetSynchronizationContext(game.Background.Context);
+
+        public void Dispose() => SynchronizationContext.SetSynchronizationContext(_before);
     }
 
     // ---- the life of the program: unfocused is focus lost; suspended is focus lost, then paused
@@ -156,7 +153,7 @@ public sealed class Game : IDisposable
 
     public void Resume()
     {
-        if (!IsSuspended)
+        if (!IsSuspended || IsClosed)
             return;
         IsSuspended = false;
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(false), leaving: false));
@@ -169,8 +166,10 @@ public sealed class Game : IDisposable
     /// <summary>The window is closing: focus lost, paused, quit.</summary>
     public void Close()
     {
+        if (IsClosed)
+            return;
+        IsClosed = IsQuitting = true;
         Suspend();
-        IsQuitting = true;
         Do(() => Life.TellApp(Hooks.Quit, c => c.CallQuit(), leaving: true));
     }
 
@@ -178,11 +177,18 @@ public sealed class Game : IDisposable
     /// loaded assets drops them here.</summary>
     public event Action? Forgetting;
 
-    /// <summary>Drops what must not outlive a fresh start: unfinished awaits, holds on time, static state.</summary>
+    /// <summary>Drops what must not outlive a fresh start: unfinished awaits and loads, holds on time, whatever
+    /// belongs to nobody (its callbacks are of the old life), static state.</summary>
     public void Forget()
     {
+        bool isInside = SynchronizationContext.Current == Background.Context;
         Background.Drop();
+        if (isInside)
+            SynchronizationContext.SetSynchronizationContext(Background.Context);
         Clock.ReleaseAll();
+        Scenes.Forget();
+        Tweens.Forget();
+        Routines.Forget();
         Forgetting?.Invoke();
     }
 
@@ -190,10 +196,11 @@ public sealed class Game : IDisposable
     {
         if (_current != this)
             return;
-        Scenes.Clear();
-        Routines.Clear();
-        Tweens.Clear();
-        Forget();
+        Do(() =>
+        {
+            Scenes.Clear();
+            Forget();
+        });
         _current = null;
     }
 }

@@ -5,10 +5,11 @@ internal sealed class Life
 {
     private readonly List<Component> _frames = [],
         _lateFrames = [],
+        _settling = [],
+        _app = [], // whoever listens to focus, pause or quit
         _newcomers = [],
         _doomedParts = [];
     private readonly List<SceneObject> _doomedObjects = [];
-    private readonly List<Component> _app = []; // whoever listens to focus, pause or quit
     private readonly Stack<List<Component>> _spare = new();
     private int _wakes;
     private bool _hasGone,
@@ -19,28 +20,27 @@ internal sealed class Life
 
     internal int Living { get; private set; }
 
-    internal bool IsSettled => _newcomers.Count == 0 && _doomedObjects.Count == 0 && _doomedParts.Count == 0;
+    // ---- waking, switching on and off: inside the call that causes it
 
     /// <summary>Whole trees, from the top down: everybody wakes before the first is enabled.</summary>
     internal void Activate(params ReadOnlySpan<SceneObject> tops)
     {
-        var parts = _spare.TryPop(out var spare) ? spare : [];
+        var parts = Borrow();
         foreach (var top in tops)
             Gather(top, parts);
         foreach (var part in parts)
             Wake(part);
         foreach (var part in parts)
             TurnOn(part);
-        parts.Clear();
-        _spare.Push(parts);
+        GiveBack(parts);
 
         static void Gather(SceneObject thing, List<Component> parts)
         {
-            if (!thing.IsActive || !thing.IsAlive)
+            if (!thing.IsActive || !thing.IsAlive || thing.IsActiveInScene)
                 return;
             thing.IsActiveInScene = true;
             parts.AddRange(thing.Parts);
-            foreach (var child in thing.Transform.Children)
+            foreach (var child in thing.Transform.Below)
                 Gather(child.Object, parts);
         }
     }
@@ -51,6 +51,7 @@ internal sealed class Life
         TurnOn(part);
     }
 
+    /// <summary>A component that fails to wake stays switched off: it would only fail again in each frame.</summary>
     internal void Wake(Component part)
     {
         if (part.Woken != 0 || !part.IsAlive || !part.Object.IsActiveInScene)
@@ -66,6 +67,7 @@ internal sealed class Life
         catch (Exception e)
         {
             Log.Exception(e, part);
+            part.Enabled = false;
         }
     }
 
@@ -76,13 +78,15 @@ internal sealed class Life
             _frames.Add(part);
         if ((hooks & Hooks.LateFrame) != 0)
             _lateFrames.Add(part);
+        if ((hooks & Hooks.Settle) != 0)
+            _settling.Add(part);
         if ((hooks & (Hooks.Focus | Hooks.Pause | Hooks.Quit)) != 0)
             _app.Add(part);
     }
 
     internal void TurnOn(Component part)
     {
-        if (part.IsOn || !part.Enabled || part.Woken == 0 || !part.IsAlive || !part.Object.IsActiveInScene)
+        if (part.IsOn || !part.Enabled || part.Woken <= 0 || !part.IsAlive || !part.Object.IsActiveInScene)
             return;
         part.IsOn = true;
         if (!part.IsStarted)
@@ -90,14 +94,7 @@ internal sealed class Life
             _newcomersUnsorted |= _newcomers.Count > 0 && _newcomers[^1].Woken > part.Woken;
             _newcomers.Add(part);
         }
-        try
-        {
-            part.CallEnable();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, part);
-        }
+        Call(part, static p => p.CallEnable());
     }
 
     internal void TurnOff(Component part)
@@ -105,27 +102,21 @@ internal sealed class Life
         if (!part.IsOn)
             return;
         part.IsOn = false;
-        try
-        {
-            part.CallDisable();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, part);
-        }
+        Call(part, static p => p.CallDisable());
     }
 
     internal void Deactivate(SceneObject top)
     {
-        var parts = _spare.TryPop(out var spare) ? spare : [];
+        var parts = Borrow();
         Gather(top, parts);
         foreach (var part in parts)
         {
+            if (part.Object.IsActiveInScene)
+                continue; // somebody who was told switched it on again
             TurnOff(part);
             Game.Current.Routines.StopAll(part);
         }
-        parts.Clear();
-        _spare.Push(parts);
+        GiveBack(parts);
 
         static void Gather(SceneObject thing, List<Component> parts)
         {
@@ -133,15 +124,17 @@ internal sealed class Life
                 return;
             thing.IsActiveInScene = false;
             parts.AddRange(thing.Parts);
-            foreach (var child in thing.Transform.Children)
+            foreach (var child in thing.Transform.Below)
                 Gather(child.Object, parts);
         }
     }
 
+    // ---- the steps of a frame
+
     internal void StartNewcomers()
     {
         if (_newcomersUnsorted)
-            _newcomers.Sort((a, b) => a.Woken.CompareTo(b.Woken));
+            _newcomers.Sort(static (a, b) => a.Woken.CompareTo(b.Woken));
         _newcomersUnsorted = false;
         for (int i = 0; i < _newcomers.Count; i++) // grows while it runs
         {
@@ -149,53 +142,49 @@ internal sealed class Life
             if (!part.IsOn || part.IsStarted)
                 continue; // switched off meanwhile: its next enable brings it back
             part.IsStarted = true;
-            try
-            {
-                part.CallStart();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, part);
-            }
+            Call(part, static p => p.CallStart());
         }
         _newcomers.Clear();
     }
 
-    internal void Frame()
+    internal void Frame() => Tell(_frames, static p => p.CallFrame());
+
+    internal void LateFrame() => Tell(_lateFrames, static p => p.CallLateFrame());
+
+    internal void Settle() => Tell(_settling, static p => p.CallSettle());
+
+    private static void Tell(List<Component> parts, Action<Component> moment)
     {
-        for (int i = 0, n = _frames.Count; i < n; i++)
+        for (int i = 0, n = parts.Count; i < n; i++) // who comes meanwhile waits for the next frame
+            if (parts[i] is { IsOn: true, IsStarted: true } part)
+                Call(part, moment);
+    }
+
+    /// <summary>One that fails is logged and does not stop the rest.</summary>
+    private static void Call(Component part, Action<Component> moment)
+    {
+        try
         {
-            var part = _frames[i];
-            if (!part.IsOn || !part.IsStarted)
-                continue;
-            try
-            {
-                part.CallFrame();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, part);
-            }
+            moment(part);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, part);
         }
     }
 
-    internal void LateFrame()
+    /// <summary>Leaving is told to the youngest first, as it hands things to older ones; returning to the oldest first.</summary>
+    internal void TellApp(Hooks hook, Action<Component> moment, bool leaving)
     {
-        for (int i = 0, n = _lateFrames.Count; i < n; i++)
-        {
-            var part = _lateFrames[i];
-            if (!part.IsOn || !part.IsStarted)
-                continue;
-            try
-            {
-                part.CallLateFrame();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, part);
-            }
-        }
+        var parts = _app.Where(p => (p.Kind.Hooks & hook) != 0).ToList();
+        if (leaving)
+            parts.Reverse();
+        foreach (var part in parts)
+            if (part.IsOn)
+                Call(part, moment);
     }
+
+    // ---- the end
 
     internal void Doom(SceneObject thing)
     {
@@ -208,6 +197,7 @@ internal sealed class Life
 
     internal void Doom(Component part)
     {
+        CheckCanGoAlone(part);
         if (part.IsDoomed || !part.IsAlive)
             return;
         part.IsDoomed = true;
@@ -216,7 +206,7 @@ internal sealed class Life
 
     internal void BuryDoomed()
     {
-        for (int i = 0; i < _doomedParts.Count; i++)
+        for (int i = 0; i < _doomedParts.Count; i++) // grows while it runs
             Bury(_doomedParts[i]);
         _doomedParts.Clear();
         for (int i = 0; i < _doomedObjects.Count; i++)
@@ -225,37 +215,45 @@ internal sealed class Life
         if (!_hasGone)
             return;
         _hasGone = false;
-        _frames.RemoveAll(p => !p.IsAlive);
-        _lateFrames.RemoveAll(p => !p.IsAlive);
-        _app.RemoveAll(p => !p.IsAlive);
+        foreach (var parts in (ReadOnlySpan<List<Component>>)[_frames, _lateFrames, _settling, _app])
+            parts.RemoveAll(static p => !p.IsAlive);
     }
 
-    internal void Bury(SceneObject thing)
+    internal void Bury(SceneObject top)
     {
-        if (!thing.IsAlive)
+        if (!top.IsAlive)
             return;
-        thing.IsDoomed = true;
-        Deactivate(thing);
-        End(thing);
-        thing.Transform.Leave();
-    }
+        top.IsDoomed = true;
+        Deactivate(top);
+        var parts = Borrow();
+        Gather(top, parts);
+        foreach (var part in parts)
+            if (part is not Transform)
+                End(part);
+        foreach (var part in parts)
+            if (part is Transform) // last, so that the others can still ask where they are
+            {
+                End(part);
+                part.Object.IsAlive = false;
+            }
+        foreach (var part in parts)
+            if (part is Transform { Parent: null or { Object.IsAlive: true } } place)
+                place.Leave(); // the top, and whoever was moved out of the tree while it ended
+        GiveBack(parts);
 
-    private void End(SceneObject thing)
-    {
-        foreach (var part in thing.Parts.ToArray())
-            End(part);
-        var children = thing.Transform.Children;
-        for (int i = 0; i < children.Count; i++)
-            End(children[i].Object);
-        thing.IsAlive = false;
+        static void Gather(SceneObject thing, List<Component> parts)
+        {
+            parts.AddRange(thing.Parts);
+            foreach (var child in thing.Transform.Below)
+                Gather(child.Object, parts);
+        }
     }
 
     internal void Bury(Component part)
     {
+        CheckCanGoAlone(part);
         if (!part.IsAlive)
             return;
-        if (part is Transform)
-            throw new InvalidOperationException($"The transform of \"{part.Name}\" cannot go alone. Destroy the object.");
         TurnOff(part);
         End(part);
         part.Owner?.Parts.Remove(part);
@@ -263,43 +261,28 @@ internal sealed class Life
 
     private void End(Component part)
     {
-        if (!part.IsAlive)
-            return;
-        if (part.Woken != 0)
+        if (part.Woken > 0)
         {
+            part.Woken = -1; // told once, even if it destroys itself again
             Living--;
             _hasGone = true;
             Game.Current.Routines.StopAll(part);
-            try
-            {
-                part.CallDestroy();
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, part);
-            }
+            Call(part, static p => p.CallDestroy());
         }
         part.IsAlive = false;
     }
 
-    /// <summary>Leaving is told to the youngest first, as it hands things to older ones; returning to the oldest first.</summary>
-    internal void TellApp(Hooks hook, Action<Component> tell, bool leaving)
+    private static void CheckCanGoAlone(Component part)
     {
-        var parts = _app.Where(p => p.IsOn && (p.Kind.Hooks & hook) != 0).ToList();
-        if (leaving)
-            parts.Reverse();
-        foreach (var part in parts)
-        {
-            if (!part.IsAlive)
-                continue;
-            try
-            {
-                tell(part);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, part);
-            }
-        }
+        if (part is Transform)
+            throw new InvalidOperationException($"The transform of \"{part.Name}\" cannot go alone. Destroy the object.");
+    }
+
+    private List<Component> Borrow() => _spare.TryPop(out var parts) ? parts : [];
+
+    private void GiveBack(List<Component> parts)
+    {
+        parts.Clear();
+        _spare.Push(parts);
     }
 }

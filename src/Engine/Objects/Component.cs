@@ -48,7 +48,8 @@ public abstract class Component : ILiving
         }
     }
 
-    /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.</summary>
+    /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.
+    /// A component that fails here is switched off.</summary>
     protected virtual void OnWake() { }
 
     /// <summary>At each activation, inside the activating call.</summary>
@@ -61,6 +62,10 @@ public abstract class Component : ILiving
 
     /// <summary>After all frame hooks, tweens, routines and animations of the frame.</summary>
     protected virtual void OnLateFrame() { }
+
+    /// <summary>When all else has come to rest, before the layout is worked out: for hands that reach for something
+    /// and for what follows others. Comes again when an end-of-frame wait has changed anything.</summary>
+    protected virtual void OnSettle() { }
 
     protected virtual void OnDisable() { }
 
@@ -83,6 +88,8 @@ public abstract class Component : ILiving
     internal void CallFrame() => OnFrame();
 
     internal void CallLateFrame() => OnLateFrame();
+
+    internal void CallSettle() => OnSettle();
 
     internal void CallDisable() => OnDisable();
 

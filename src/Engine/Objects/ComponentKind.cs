@@ -13,6 +13,7 @@ internal enum Hooks
     Focus = 4,
     Pause = 8,
     Quit = 16,
+    Settle = 32,
 }
 
 /// <summary>Which moments a component class listens to, so that nobody is called for nothing.</summary>
@@ -33,11 +34,9 @@ internal sealed class ComponentKind
 
     private static bool Overrides(Type type, string hook)
     {
-        for (Type? t = type; t != typeof(Component); t = t!.BaseType)
-            if (
-                t!.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly) != null
-            )
-                return true;
-        return false;
+        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        return type.GetMethods(any).Any(m => m.Name == hook && !IsOurs(m) && IsOurs(m.GetBaseDefinition()));
+
+        static bool IsOurs(MethodInfo method) => method.DeclaringType == typeof(Component);
     }
 }

@@ -105,6 +105,10 @@ public sealed class SceneObject : ILiving
 
     private void Join(Component component)
     {
+        if (!IsAlive)
+            throw new InvalidOperationException($"\"{Name}\" has been destroyed: it takes no {component.GetType().Name} any more.");
+        if (component is Transform)
+            throw new ArgumentException($"\"{Path}\" has its transform from the start. Make it flat or solid when you create it.");
         foreach (var needed in RequiresAttribute.Of(component.GetType()))
             if (Get(needed) == null)
                 Add(needed);

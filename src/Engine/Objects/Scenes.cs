@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A scene on its way. A routine can wait for it.</summary>
 public sealed class SceneLoad(string name) : IWaiting
 {
+    private readonly GameEvent _done = new();
+
     public string Name { get; } = name;
 
     public Scene? Scene { get; internal set; }
@@ -12,41 +14,37 @@ public sealed class SceneLoad(string name) : IWaiting
 
     public bool KeepsWaiting => !IsDone;
 
+    internal Task<Func<IReadOnlyList<SceneObject>>>? Reading;
+
     /// <summary>Called once; at once when it is done already.</summary>
     public void WhenDone(Action call)
     {
         if (IsDone)
             call();
         else
-            _done += call;
+            _done.AddOnce(call);
     }
-
-    private Action? _done;
 
     internal void Finish()
     {
         IsDone = true;
-        try
-        {
-            _done?.Invoke();
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"After loading the scene {Name}");
-        }
-        _done = null;
+        _done.Raise();
     }
 }
 
 /// <summary>Reads a scene file: slow work in the background, then the top objects, still nowhere, on the main thread.</summary>
 public delegate Task<Func<IReadOnlyList<SceneObject>>> SceneReader(string name);
 
-/// <summary>The loaded scenes. Loading goes on while frames run; the change itself lies between two frames.</summary>
+/// <summary>The loaded scenes. Loading goes on while frames run; the change itself lies between two frames.
+/// Of several loads, each has a frame of its own, in the order they were asked for.</summary>
 public sealed class Scenes
 {
+    /// <summary>How often a scene that is left may make new objects while its old ones go.</summary>
+    private const int MostRounds = 100;
+
     private readonly Game _game;
-    private readonly Queue<(SceneLoad Load, Func<IReadOnlyList<SceneObject>>? Build)> _ready = new();
-    private readonly List<SceneLoad> _changed = [];
+    private readonly Queue<SceneLoad> _loads = new();
+    private SceneLoad? _changed;
 
     internal Scenes(Game game)
     {
@@ -66,9 +64,9 @@ public sealed class Scenes
     public SceneReader? Reader { get; set; }
 
     /// <summary>After the new scene's objects have started, before anyone who waits for the load goes on.</summary>
-    public event Action<Scene>? Changed;
+    public GameEvent<Scene> Changed { get; } = new();
 
-    public bool IsLoading { get; private set; }
+    public bool IsLoading => _loads.Count > 0 || _changed != null;
 
     public SceneLoad Load(int index) =>
         index >= 0 && index < Order.Count
@@ -78,50 +76,38 @@ public sealed class Scenes
     public SceneLoad Load(string name)
     {
         var load = new SceneLoad(name);
-        IsLoading = true;
-        _ = Read(load);
+        _loads.Enqueue(load);
+        Try(load, () => _game.Do(() => load.Reading = Read(name)));
         return load;
     }
 
-    private async Task Read(SceneLoad load)
-    {
-        Func<IReadOnlyList<SceneObject>>? build = null;
-        try
-        {
-            if (Reader == null)
-                throw new InvalidOperationException("Nobody reads scenes: set Scenes.Reader.");
-            build = await _game.Background.Follow(Reader(load.Name));
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"Scene {load.Name}");
-        }
-        _ready.Enqueue((load, build));
-    }
+    private Task<Func<IReadOnlyList<SceneObject>>> Read(string name) =>
+        Reader?.Invoke(name) ?? throw new InvalidOperationException("Nobody reads scenes: set Scenes.Reader.");
 
-    /// <summary>Between two frames: the old scene goes, the next one wakes.</summary>
+    /// <summary>Between two frames: the old scene goes, the next one wakes. When it cannot be read, the old one stays.</summary>
     internal void Change()
     {
-        while (_ready.TryDequeue(out var next))
-        {
-            if (next.Build != null)
-                Change(next.Load, next.Build);
-            _changed.Add(next.Load);
-        }
+        if (!_loads.TryPeek(out var next) || next.Reading is { IsCompleted: false })
+            return;
+        _changed = _loads.Dequeue();
+        if (next.Reading != null)
+            Try(next, () => Replace(next, next.Reading.GetAwaiter().GetResult()()));
     }
 
-    private void Change(SceneLoad load, Func<IReadOnlyList<SceneObject>> build)
+    private static void Try(SceneLoad load, Action work)
     {
-        IReadOnlyList<SceneObject> roots;
         try
         {
-            roots = build();
+            work();
         }
         catch (Exception e)
         {
             Log.Exception(e, $"Scene {load.Name}");
-            return;
         }
+    }
+
+    private void Replace(SceneLoad load, IReadOnlyList<SceneObject> roots)
+    {
         Leave(Active);
         load.Scene = Active = new Scene(load.Name, Order.ToList().IndexOf(load.Name));
         foreach (var root in roots)
@@ -131,49 +117,38 @@ public sealed class Scenes
 
     private void Leave(Scene scene)
     {
-        foreach (var root in scene.Roots.ToArray())
-            _game.Life.Bury(root);
+        for (int round = 0; scene.Roots.Count > 0 && round < MostRounds; round++)
+            foreach (var root in scene.Roots.ToArray())
+                _game.Life.Bury(root);
+        if (scene.Roots.Count > 0)
+            Log.Error($"The scene {scene} cannot end: \"{scene.Roots[0]}\" is made anew whenever it is destroyed.");
     }
 
     /// <summary>Tells those who waited; the new objects have started by now.</summary>
     internal void Announce()
     {
-        if (_changed.Count == 0)
+        if (_changed is not { } load)
             return;
-        IsLoading = false;
-        foreach (var load in _changed.ToArray())
-        {
-            _changed.Remove(load);
-            if (load.Scene != null)
-                Tell(load.Scene);
-            load.Finish();
-        }
-    }
-
-    private void Tell(Scene scene)
-    {
-        try
-        {
-            Changed?.Invoke(scene);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, $"After loading the scene {scene}");
-        }
+        _changed = null;
+        if (load.Scene != null)
+            Changed.Raise(load.Scene);
+        load.Finish();
     }
 
     internal void Keep(SceneObject thing)
     {
         if (thing.Transform.Parent != null)
             thing.Transform.SetParent(null);
-        Kept.Place(thing);
+        Kept.Adopt(thing);
     }
+
+    /// <summary>For a restart: what is still being read does not come any more.</summary>
+    internal void Forget() => _loads.Clear();
 
     /// <summary>Everything goes, kept objects included.</summary>
     internal void Clear()
     {
-        _ready.Clear();
-        _changed.Clear();
+        Forget();
         Leave(Active);
         Leave(Kept);
     }

@@ -17,6 +17,9 @@ public class Transform : Component
 
     public IReadOnlyList<Transform> Children => _children;
 
+    /// <summary>The same, for loops that must not allocate.</summary>
+    internal List<Transform> Below => _children;
+
     public Transform Root
     {
         get
@@ -158,22 +161,25 @@ public class Transform : Component
     /// <summary>Turns by angles about its own axes.</summary>
     public void Turn(Vector3 angles) => LocalRotation = Quaternion.Normalize(_rotation * Angles.ToRotation(angles));
 
-    /// <summary>Moves under another parent (none: to the top of the scene), as its last child.</summary>
+    /// <summary>Moves under another parent (none: to the top of its scene), as its last child.</summary>
     /// <param name="keepWorld">Stay where it is in the world; otherwise keep the numbers relative to the parent.</param>
     public virtual void SetParent(Transform? parent, bool keepWorld = true)
     {
+        if (!IsAlive || parent is { IsAlive: false })
+            throw new InvalidOperationException($"\"{Name}\" cannot move under \"{parent?.Name}\": one of them has been destroyed.");
         if (parent == Parent && (parent != null || Object.Home != null))
             return;
         for (var t = parent; t != null; t = t.Parent)
             if (t == this)
                 throw new ArgumentException($"\"{Object.Path}\" cannot become its own descendant \"{parent!.Object.Path}\".");
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var home = Object.Scene ?? Game.Current.Scenes.Active;
         Leave();
         Parent = parent;
         if (parent != null)
             parent._children.Add(this);
         else
-            Game.Current.Scenes.Active.Place(Object);
+            home.Place(Object);
         Stale();
         if (keepWorld)
         {

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// <summary>A running chain of steps. Keep it to stop it or to wait for it.</summary>
@@ -8,20 +6,18 @@ public sealed class Routine
     /// <summary>Waits that hold at once, in a row, before a routine is taken for one that never waits.</summary>
     private const int MostStepsAtOnce = 100_000;
 
-    private static readonly ConditionalWeakTable<IEnumerator<Wait>, Suspended> Stopped = [];
-
     private readonly List<IEnumerator<Wait>> _chain = new(2); // the innermost last
     private readonly Routines _home;
-    private readonly Component? _owner;
     private Wait _wait;
     private double _due;
+    internal bool IsStepping;
     private List<Routine>? _followers;
 
-    internal Routine(Routines home, Component? owner) => (_home, _owner) = (home, owner);
+    internal Routine(Routines home, Component? owner) => (_home, Owner) = (home, owner);
 
     public bool IsRunning { get; private set; } = true;
 
-    public Component? Owner => _owner;
+    public Component? Owner { get; }
 
     internal bool WaitsForEndOfFrame => _wait.Kind == WaitKind.EndOfFrame;
 
@@ -42,12 +38,18 @@ public sealed class Routine
     private bool Enter(IEnumerator<Wait> steps)
     {
         _chain.Add(steps);
-        if (!Stopped.TryGetValue(steps, out var left))
+        if (!_home.TakeStopped(steps, out var left))
             return true;
-        foreach (var step in left.Chain)
-            Stopped.Remove(step);
         _chain.AddRange(left.Chain.SkipWhile(s => s != steps).Skip(1));
-        Expect(left.Wait, left.Left);
+        return IsOverAtOnce(left.Wait, left.Number);
+    }
+
+    /// <param name="number">Frames or seconds from now.</param>
+    private bool IsOverAtOnce(Wait wait, double number)
+    {
+        if (wait.Thing is IEnumerator<Wait> inner)
+            return Enter(inner);
+        Expect(wait, number);
         return IsOver();
     }
 
@@ -57,90 +59,81 @@ public sealed class Routine
         {
             if (steps == MostStepsAtOnce)
             {
-                Log.Error($"A routine of {Place} never waits. It goes on in the next frame.");
-                Expect(Wait.Frame);
+                Log.Error($"A routine of {Owner?.ToString() ?? "the game"} never waits. It goes on in the next frame.");
+                Expect(Wait.Frame, 1);
                 return;
             }
-            var inner = _chain[^1];
-            bool more;
-            try
+            if (!MoveOn(_chain[^1], out bool hasMore))
+                return;
+            if (hasMore)
             {
-                more = inner.MoveNext();
+                var wait = _chain[^1].Current;
+                if (!IsOverAtOnce(wait, wait.Number))
+                    return;
+                continue;
             }
-            catch (Exception e)
-            {
-                Log.Exception(e, _owner ?? (object)"A routine");
+            _chain.RemoveAt(_chain.Count - 1);
+            if (_chain.Count == 0)
                 Finish();
-                return;
-            }
-            if (!IsRunning)
-                return; // it stopped itself
-            if (!more)
-            {
-                _chain.RemoveAt(_chain.Count - 1);
-                if (_chain.Count > 0)
-                    continue;
-                Finish();
-                return;
-            }
-            var wait = inner.Current;
-            if (wait.Kind == WaitKind.Inner)
-            {
-                if (Enter((IEnumerator<Wait>)wait.Thing!))
-                    continue;
-                return;
-            }
-            Expect(wait, wait.Number);
-            if (!IsOver())
-                return;
         }
     }
 
-    private string Place => _owner?.ToString() ?? "the game";
-
-    private void Expect(Wait wait) => Expect(wait, wait.Number);
-
-    private void Expect(Wait wait, double left)
+    /// <summary>False when that was the routine's last step.</summary>
+    private bool MoveOn(IEnumerator<Wait> steps, out bool hasMore)
     {
-        var clock = _home.Clock;
-        _wait = wait;
-        _due = wait.Kind switch
+        hasMore = false;
+        IsStepping = true;
+        try
         {
-            WaitKind.Frame => clock.FrameCount + left,
-            WaitKind.EndOfFrame => _home.NextEnd,
-            WaitKind.Seconds => clock.Time + left,
-            WaitKind.RealSeconds => clock.UnscaledTime + left,
-            _ => 0,
-        };
+            hasMore = steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, Owner ?? (object)"A routine");
+            Finish();
+        }
+        IsStepping = false;
+        if (!IsRunning && hasMore) // it stopped itself
+            _home.KeepStopped(new(_chain.ToArray(), steps.Current, steps.Current.Number));
+        return IsRunning;
+    }
+
+    private void Expect(Wait wait, double number)
+    {
+        _wait = wait;
+        _due = wait.Kind == WaitKind.EndOfFrame ? _home.NextEnd : Now + number;
         if (wait is { Kind: WaitKind.Routine, Thing: Routine { IsRunning: true } other })
             (other._followers ??= []).Add(this);
     }
+
+    /// <summary>By the clock that the present wait goes by.</summary>
+    private double Now =>
+        _wait.Kind switch
+        {
+            WaitKind.Frame => _home.Clock.FrameCount,
+            WaitKind.EndOfFrame => _home.EndsDone,
+            WaitKind.Seconds => _home.Clock.Time,
+            WaitKind.RealSeconds => _home.Clock.UnscaledTime,
+            _ => 0,
+        };
 
     private bool IsOver()
     {
         const double rounding = 1e-6; // sums of frame times fall a little short
         switch (_wait.Kind)
         {
-            case WaitKind.Frame:
-                return _home.Clock.FrameCount >= _due;
-            case WaitKind.EndOfFrame:
-                return _home.EndsDone >= _due;
-            case WaitKind.Seconds:
-                return _home.Clock.Time >= _due - rounding;
-            case WaitKind.RealSeconds:
-                return _home.Clock.UnscaledTime >= _due - rounding;
             case WaitKind.Tween:
                 return _wait.Thing is not Tween { IsOver: false };
             case WaitKind.Routine:
                 return _wait.Thing is not Routine { IsRunning: true };
             case WaitKind.Task:
-                if (_wait.Thing is not Task task)
-                    return true;
-                if (task is { IsFaulted: true, Exception: { } e })
-                    Log.Exception(e.InnerException ?? e, _owner);
-                return task.IsCompleted;
-            default:
+                if (_wait.Thing is Task { Exception: { } e })
+                    Log.Exception(e.InnerException ?? e, Owner);
+                return _wait.Thing is not Task { IsCompleted: false };
+            case WaitKind.Condition or WaitKind.Asked:
                 return Ask();
+            default:
+                return Now >= _due - rounding;
         }
     }
 
@@ -148,34 +141,26 @@ public sealed class Routine
     {
         try
         {
-            return _wait.Thing is Func<bool> condition ? condition() : !((IWaiting)_wait.Thing!).KeepsWaiting;
+            return _wait.Thing is Func<bool> condition ? condition() : _wait.Thing is not IWaiting { KeepsWaiting: true };
         }
         catch (Exception e)
         {
-            Log.Exception(e, _owner);
+            Log.Exception(e, Owner);
             Finish();
             return false;
         }
     }
 
-    /// <summary>No later step runs. The steps, kept by someone, can be handed to another routine and go on where they stood.</summary>
+    /// <summary>No later step runs; who waits for it goes on at its own next turn. The steps, kept by someone, can be
+    /// handed to another routine and go on where they stood.</summary>
     public void Stop()
     {
         if (!IsRunning)
             return;
-        var clock = _home.Clock;
-        double now = _wait.Kind switch
-        {
-            WaitKind.Frame => clock.FrameCount,
-            WaitKind.Seconds => clock.Time,
-            WaitKind.RealSeconds => clock.UnscaledTime,
-            _ => _due,
-        };
-        var left = new Suspended(_chain.ToArray(), _wait, _due - now);
-        foreach (var step in _chain)
-            Stopped.AddOrUpdate(step, left);
-        IsRunning = false; // followers see it in their next step
-        _home.Forget(this);
+        IsRunning = false;
+        _home.Ended(this);
+        if (!IsStepping) // else what it waits for is known only when the step is done
+            _home.KeepStopped(new(_chain.ToArray(), _wait, _due - Now));
     }
 
     private void Finish()
@@ -183,13 +168,15 @@ public sealed class Routine
         if (!IsRunning)
             return;
         IsRunning = false;
-        _home.Forget(this);
+        _home.Ended(this);
         if (_followers == null)
             return;
         foreach (var follower in _followers)
             if (follower._wait.Thing == this)
                 follower.Advance();
     }
-
-    private sealed record Suspended(IEnumerator<Wait>[] Chain, Wait Wait, double Left);
 }
+
+/// <summary>Steps that stood still in the middle, with what they were waiting for.</summary>
+/// <param name="Number">Frames or seconds that were left.</param>
+internal sealed record StoppedSteps(IEnumerator<Wait>[] Chain, Wait Wait, double Number);

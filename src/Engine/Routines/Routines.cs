@@ -1,9 +1,13 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>All routines of a game, continued in the order in which they were started.</summary>
 public sealed class Routines
 {
     private readonly List<Routine> _running = [];
+    private readonly ConditionalWeakTable<IEnumerator<Wait>, StoppedSteps> _stopped = []; // only if somebody kept them
     private bool _hasEnded;
 
     internal Routines(Clock clock) => Clock = clock;
@@ -22,8 +26,12 @@ public sealed class Routines
     public Routine Start(IEnumerator<Wait> steps) => Begin(steps, null);
 
     /// <summary>Runs steps for a component; none when it is gone or its object is inactive.</summary>
-    public Routine? Start(IEnumerator<Wait>? steps, Component? owner) =>
-        steps == null || owner is not { IsAlive: true, Owner.IsActiveInScene: true } ? null : Begin(steps, owner);
+    public Routine? Start(IEnumerator<Wait>? steps, Component? owner)
+    {
+        if (owner is not { IsAlive: true })
+            Log.Warning($"{owner?.ToString() ?? "Nobody"} cannot run a routine: a routine needs an owner that still lives.");
+        return steps != null && owner is { IsAlive: true, Owner.IsActiveInScene: true } ? Begin(steps, owner) : null;
+    }
 
     private Routine Begin(IEnumerator<Wait> steps, Component? owner)
     {
@@ -44,48 +52,59 @@ public sealed class Routines
             routine.Stop();
     }
 
-    internal void Forget(Routine routine)
+    internal void Ended(Routine routine)
     {
         _hasEnded = true;
         routine.Owner?.Routines?.Remove(routine);
     }
 
-    internal void Advance()
-    {
-        for (int i = 0, n = _running.Count; i < n; i++)
-            if (!_running[i].WaitsForEndOfFrame)
-                _running[i].Advance();
-        Clean();
-    }
+    internal void Advance() => Advance(atEnd: false);
 
     /// <returns>Whether any routine went on.</returns>
     internal bool EndFrame()
     {
         EndsDone++;
+        return Advance(atEnd: true);
+    }
+
+    private bool Advance(bool atEnd)
+    {
         bool any = false;
-        for (int i = 0, n = _running.Count; i < n; i++)
+        for (int i = 0, n = _running.Count; i < n; i++) // who starts meanwhile has taken its first step
         {
-            if (!_running[i].WaitsForEndOfFrame || !_running[i].IsRunning)
+            var routine = _running[i];
+            if (!routine.IsRunning || routine.WaitsForEndOfFrame != atEnd)
                 continue;
             any = true;
-            _running[i].Advance();
+            routine.Advance();
         }
-        Clean();
+        if (_hasEnded)
+            _running.RemoveAll(static r => !r.IsRunning);
+        _hasEnded = false;
         return any;
     }
 
-    private void Clean()
+    internal void KeepStopped(StoppedSteps left)
     {
-        if (!_hasEnded)
-            return;
-        _hasEnded = false;
-        _running.RemoveAll(r => !r.IsRunning);
+        foreach (var steps in left.Chain)
+            _stopped.AddOrUpdate(steps, left);
     }
 
-    internal void Clear()
+    /// <summary>What remains of steps that were stopped in the middle; asked once, as they go on from there.</summary>
+    internal bool TakeStopped(IEnumerator<Wait> steps, [NotNullWhen(true)] out StoppedSteps? left)
     {
-        foreach (var routine in _running.ToArray())
-            routine.Stop();
-        Clean();
+        if (!_stopped.TryGetValue(steps, out left))
+            return false;
+        foreach (var step in left.Chain)
+            _stopped.Remove(step);
+        return true;
+    }
+
+    /// <summary>For a restart: what belongs to nobody ends, except whoever is restarting the game.</summary>
+    internal void Forget()
+    {
+        for (int i = 0, n = _running.Count; i < n; i++)
+            if (_running[i] is { Owner: null, IsStepping: false } routine)
+                routine.Stop();
     }
 }

@@ -46,6 +46,11 @@ public static class Easing
 
     /// <summary>The share of the way covered after a share of the time.</summary>
     public static float At(Ease ease, float t) =>
+        t <= 0 ? 0
+        : t >= 1 ? 1
+        : Between(ease, t);
+
+    private static float Between(Ease ease, float t) =>
         ease switch
         {
             Ease.Linear => t,
@@ -87,17 +92,13 @@ public static class Easing
 
     private static float Both(float t, Func<float, float> way) => t < 0.5f ? way(2 * t) / 2 : 1 - way(2 - 2 * t) / 2;
 
-    private static float Expo(float t) =>
-        t <= 0 ? 0
-        : t >= 1 ? 1
-        : MathF.Pow(2, 10 * (t - 1));
+    private static float Expo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));
 
     private static float Circ(float t) => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t));
 
     private static float Back(float t, float over) => t * t * ((over + 1) * t - over);
 
-    private static float Elastic(float t) =>
-        t is <= 0 or >= 1 ? Math.Clamp(t, 0, 1) : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f);
+    private static float Elastic(float t) => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f);
 
     private static float Bounce(float t)
     {

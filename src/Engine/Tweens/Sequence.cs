@@ -4,14 +4,18 @@ namespace Engine;
 public sealed class Sequence : Tween
 {
     private readonly List<Item> _items = []; // by the time they begin
+    private double _length,
+        _lastStart,
+        _at = Before;
+    private int _begun; // so many items have had their moment
+
+    /// <summary>A tween or a call.</summary>
+    private readonly record struct Item(double At, Tween? Tween, Action? Call);
 
     /// <param name="target">What it belongs to, if anything.</param>
     public Sequence(object? target = null) => For(target);
 
-    private float _length,
-        _lastStart;
-
-    public override float Length => _length;
+    private protected override double Round => _length;
 
     /// <summary>After all that was added so far.</summary>
     public Sequence Append(Tween tween) => Put(_length, tween);
@@ -29,77 +33,81 @@ public sealed class Sequence : Tween
     }
 
     /// <summary>After all that was added so far.</summary>
-    public Sequence Call(Action call) => Insert(_length, call);
+    public Sequence Call(Action call) => Put(new Item(_length, null, call), 0);
 
-    public Sequence Insert(float at, Action call)
-    {
-        Put(new Item(at, null, call));
-        _lastStart = at;
-        _length = MathF.Max(_length, at);
-        return this;
-    }
+    public Sequence Insert(float at, Action call) => Put(new Item(at, null, call), 0);
 
-    private Sequence Put(float at, Tween tween)
+    private Sequence Put(double at, Tween tween)
     {
-        if (float.IsInfinity(tween.TotalLength))
+        if (double.IsInfinity(tween.Total))
             throw new ArgumentException("An endless tween would keep its sequence from ending. Repeat the sequence instead.");
         tween.TakeBack();
         tween.IsInner = true;
-        Put(new Item(at, tween, null));
-        _lastStart = at;
-        _length = MathF.Max(_length, at + tween.TotalLength);
-        return this;
+        return Put(new Item(at, tween, null), tween.Total);
     }
 
-    private void Put(Item item)
+    private Sequence Put(Item item, double length)
     {
         int place = _items.Count;
         while (place > 0 && _items[place - 1].At > item.At)
             place--;
         _items.Insert(place, item);
+        _lastStart = item.At;
+        _length = Math.Max(_length, item.At + length);
+        return this;
     }
 
     private protected override void Begin() { }
 
-    private protected override void Show(float seconds, bool callbacks)
+    private protected override void Show(double seconds, bool callbacks)
     {
-        const float rounding = 1e-5f;
-        foreach (var item in _items)
+        bool isForward = seconds >= _at;
+        _at = seconds;
+        if (isForward)
+            Forwards(seconds, callbacks);
+        else
+            Backwards(seconds, callbacks);
+    }
+
+    private void Forwards(double to, bool callbacks)
+    {
+        for (int i = 0; i < _items.Count && !IsOver; i++)
         {
-            if (item.At > seconds + rounding)
-                break;
-            if (IsOver)
-                return;
-            if (item.Tween is { IsOver: false } tween)
+            var item = _items[i];
+            if (i >= _begun)
             {
-                if (callbacks || seconds - item.At < tween.TotalLength)
-                    tween.Seek(seconds - item.At);
-                else
-                    tween.Complete(false);
-            }
-            else if (item.Call != null && !item.IsCalled)
-            {
-                item.IsCalled = true;
+                if (item.At > to + Rounding)
+                    return;
+                _begun = i + 1;
                 if (callbacks)
-                    item.Call();
+                    Tell(item.Call);
             }
+            if (item.Tween is { IsOver: false } tween)
+                Carry(tween, to - item.At, callbacks);
         }
     }
 
-    private protected override void NewRound()
+    /// <summary>Later parts first, so that each finds what it once changed. Calls are made on the way forwards only.</summary>
+    private void Backwards(double to, bool callbacks)
     {
-        for (int i = _items.Count - 1; i >= 0; i--)
+        for (int i = _begun - 1; i >= 0 && !IsOver; i--)
         {
-            _items[i].Tween?.Reset();
-            _items[i].IsCalled = false;
+            var item = _items[i];
+            if (item.At >= to)
+            {
+                _begun = i;
+                item.Tween?.ToStart();
+            }
+            else if (item.Tween is { } tween && to < item.At + tween.Total - Rounding)
+                Carry(tween, to - item.At, callbacks);
         }
     }
 
-    private sealed class Item(float at, Tween? tween, Action? call)
+    private static void Carry(Tween tween, double to, bool callbacks)
     {
-        public readonly float At = at;
-        public readonly Tween? Tween = tween;
-        public readonly Action? Call = call;
-        public bool IsCalled;
+        if (tween.TargetIsGone)
+            tween.Kill();
+        else
+            tween.Seek(to, callbacks);
     }
 }

@@ -14,14 +14,12 @@ public enum TweenClock
 
 /// <summary>A change over time. It takes its start value when it begins, not when it is built; begins by itself
 /// with the next step of all tweens; and ends with its target.</summary>
-public abstract class Tween
+public abstract partial class Tween
 {
-    private float _delay,
+    private double _delay,
         _speed = 1;
     private int _rounds = 1; // below 0: endless
-    private bool _backAndForth,
-        _callsBack = true;
-    private int _round;
+    private bool _backAndForth;
     private object? _target;
     private ILiving? _living;
     private Action? _started,
@@ -29,25 +27,18 @@ public abstract class Tween
         _completed,
         _ended;
 
-    /// <summary>Seconds since it was built or rewound, its delay included.</summary>
-    private protected float Position;
-
-    /// <summary>Part of a sequence, which alone moves it.</summary>
-    internal bool IsInner;
-
     private protected Tween() => Game.Current.Tweens.Add(this);
 
     /// <summary>Seconds of one round.</summary>
-    public abstract float Length { get; }
+    public float Length => (float)Round;
 
     /// <summary>All rounds with the delay; endless is infinite.</summary>
-    public float TotalLength => _delay + (_rounds < 0 ? float.PositiveInfinity : Length * _rounds);
-
-    internal TweenClock Clock { get; private set; }
+    public float TotalLength => (float)Total;
 
     public object? Target => _target;
 
-    public bool HasBegun { get; private protected set; }
+    /// <summary>Has taken its start value.</summary>
+    public bool HasBegun { get; private set; }
 
     /// <summary>Completed or killed.</summary>
     public bool IsOver { get; private set; }
@@ -58,9 +49,13 @@ public abstract class Tween
 
     /// <summary>Share of the present round, 0 to 1.</summary>
     public float Progress =>
-        Length > 0 ? Math.Clamp((Position - _delay - _round * Length) / Length, 0, 1)
+        Round > 0 ? (float)Math.Clamp((_position - _delay) / Round - _round, 0, 1)
         : HasBegun ? 1
         : 0;
+
+    internal TweenClock Clock { get; private set; }
+
+    // ---- what can change
 
     /// <summary>Changes any number of a target; the target may be none.</summary>
     public static Tween To(object? target, Func<float> get, Action<float> set, float end, float seconds) =>
@@ -87,11 +82,11 @@ public abstract class Tween
         return this;
     }
 
-    /// <param name="times">Below 0: for ever.</param>
+    /// <param name="times">Rounds in all; below 0: for ever.</param>
     public Tween Repeat(int times, bool backAndForth = false)
     {
         TakeBack();
-        (_rounds, _backAndForth) = (times, backAndForth);
+        (_rounds, _backAndForth) = (times == 0 ? 1 : times, backAndForth);
         return this;
     }
 
@@ -104,9 +99,10 @@ public abstract class Tween
     /// <summary>Goes on while the game stands still.</summary>
     public Tween Unscaled(bool unscaled = true) => On(unscaled ? TweenClock.Unscaled : TweenClock.Game);
 
+    /// <summary>How fast its time goes; parts of a sequence follow that of the sequence.</summary>
     public Tween Speed(float factor)
     {
-        _speed = factor;
+        _speed = Math.Max(0, factor);
         return this;
     }
 
@@ -120,6 +116,7 @@ public abstract class Tween
 
     public virtual Tween With(Ease ease) => this;
 
+    /// <summary>An ease of your own, such as the value of a curve.</summary>
     public virtual Tween With(Func<float, float> ease) => this;
 
     public Tween OnStart(Action call)
@@ -157,125 +154,36 @@ public abstract class Tween
     /// <summary>Ends it where it stands, or at its end.</summary>
     public void Kill(bool complete = false)
     {
-        if (IsOver)
-            return;
         if (complete)
             Complete();
-        else
+        else if (!IsOver)
             End();
     }
 
     /// <summary>Jumps to the end. An endless one is only killed.</summary>
+    /// <param name="callbacks">Whether those who wait for its moments are told; <see cref="OnEnd"/> always is.</param>
     public void Complete(bool callbacks = true)
     {
         if (IsOver)
             return;
         if (_rounds < 0)
-        {
             End();
-            return;
-        }
-        _callsBack = callbacks;
-        Seek(TotalLength);
-        _callsBack = true;
+        else
+            Seek(Total, callbacks);
     }
 
     /// <summary>Back to where it began; it stands still until played.</summary>
     public void Rewind()
     {
-        Reset();
+        Restart();
         IsPaused = true;
     }
 
+    /// <summary>Once more, from the start value that it once took.</summary>
     public void Restart()
     {
-        bool wasOver = IsOver;
-        Reset();
-        IsPaused = false;
-        if (wasOver && !IsInner)
-            Game.Current.Tweens.Add(this);
+        _isKilled = IsPaused = false;
+        ToStart();
+        Game.Current.Tweens.Add(this);
     }
-
-    // ---- what the kinds of tween fill in
-
-    /// <summary>Takes the start value; once only, also when it runs again.</summary>
-    private protected abstract void Begin();
-
-    /// <summary>Shows the state after so many seconds of a round.</summary>
-    private protected abstract void Show(float seconds, bool callbacks);
-
-    /// <summary>A new round begins; a sequence puts its parts back.</summary>
-    private protected virtual void NewRound() { }
-
-    // ---- machinery
-
-    internal bool TargetIsGone => _living is { IsAlive: false };
-
-    internal void Advance(float seconds)
-    {
-        if (!IsPaused)
-            Seek(Position + seconds * _speed);
-    }
-
-    internal void Seek(float to)
-    {
-        if (IsOver)
-            return;
-        Position = to;
-        if (to < _delay)
-            return;
-        if (!HasBegun)
-        {
-            HasBegun = true;
-            Begin();
-            _started?.Invoke();
-        }
-        float length = Length,
-            time = to - _delay;
-        bool done = _rounds >= 0 && time >= length * _rounds - 1e-6f;
-        int round =
-            done ? Math.Max(0, _rounds - 1)
-            : length > 0 ? (int)(time / length)
-            : 0;
-        while (_round < round)
-        {
-            Show(RoundTime(length), _callsBack);
-            _round++;
-            if (!_backAndForth)
-                NewRound();
-        }
-        Show(RoundTime(done ? length : Math.Min(length, time - round * length)), _callsBack);
-        if (IsOver)
-            return; // a callback inside killed it
-        _updated?.Invoke();
-        if (!done || IsOver)
-            return;
-        IsOver = true;
-        if (_callsBack)
-            _completed?.Invoke();
-        _ended?.Invoke();
-
-        float RoundTime(float t) => _backAndForth && (_round & 1) == 1 ? length - t : t;
-    }
-
-    private void End()
-    {
-        IsOver = true;
-        _ended?.Invoke();
-    }
-
-    /// <summary>Back to the first moment, with the start value it once took.</summary>
-    internal void Reset()
-    {
-        if (HasBegun)
-        {
-            if (_round > 0 && !_backAndForth)
-                NewRound();
-            Show(0, false);
-        }
-        (Position, _round, IsOver) = (0, 0, false);
-    }
-
-    /// <summary>A tween without length has shown its end already; a later setting or a sequence takes that back.</summary>
-    internal virtual void TakeBack() { }
 }

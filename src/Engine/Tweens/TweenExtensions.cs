@@ -74,7 +74,7 @@ public static class TweenExtensions
         Swing(t, () => t.LocalPosition, v => t.LocalPosition = v, seconds, Swings.Punch(by, seconds, vibrato, elasticity));
 
     public static Tween PunchRotation(this Transform t, Vector3 angles, float seconds, int vibrato = 10, float elasticity = 1) =>
-        Swing(t, () => t.LocalAngles, v => t.LocalAngles = v, seconds, Swings.Punch(angles, seconds, vibrato, elasticity));
+        Turn(t, seconds, Swings.Punch(angles, seconds, vibrato, elasticity));
 
     /// <summary>Trembles in changing directions and ends exactly where it began.</summary>
     /// <param name="randomness">Degrees by which each direction may differ from the opposite of the last.</param>
@@ -94,10 +94,22 @@ public static class TweenExtensions
         int vibrato = 10,
         float randomness = 90,
         bool fadeOut = true
-    ) => Swing(t, () => t.LocalAngles, v => t.LocalAngles = v, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
+    ) => Turn(t, seconds, Swings.Shake(strength, seconds, vibrato, randomness, fadeOut));
 
     private static Tween Swing(Transform t, Func<Vector3> get, Action<Vector3> set, float seconds, Func<float, Vector3> offset) =>
         new ValueTween<Vector3>(get, set, default, seconds, (start, _, x) => start + offset(x), static start => start)
+            .For(t)
+            .With(Ease.Linear);
+
+    private static Tween Turn(Transform t, float seconds, Func<float, Vector3> angles) =>
+        new ValueTween<Quaternion>(
+            () => t.LocalRotation,
+            v => t.LocalRotation = v,
+            default,
+            seconds,
+            (start, _, x) => Quaternion.Normalize(start * Angles.ToRotation(angles(x))),
+            static start => start
+        )
             .For(t)
             .With(Ease.Linear);
 }

@@ -6,7 +6,7 @@ public sealed class ValueTween<T> : Tween
     private readonly Func<T> _get;
     private readonly Action<T> _set;
     private readonly Func<T, T, float, T> _mix;
-    private readonly float _seconds;
+    private readonly double _seconds;
     private readonly Func<T, T>? _endFrom;
     private T _start = default!,
         _end;
@@ -17,15 +17,15 @@ public sealed class ValueTween<T> : Tween
     /// <param name="endFrom">For relative changes: the end, worked out from the start.</param>
     internal ValueTween(Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> mix, Func<T, T>? endFrom = null)
     {
-        (_get, _set, _end, _seconds, _mix, _endFrom) = (get, set, end, seconds, mix, endFrom);
+        (_get, _set, _end, _seconds, _mix, _endFrom) = (get, set, end, Math.Max(0, seconds), mix, endFrom);
         if (seconds > 0)
             return;
-        _isShown = true;
         TakeStart();
         _set(_end);
+        _isShown = true;
     }
 
-    public override float Length => _seconds;
+    private protected override double Round => _seconds;
 
     public override Tween With(Ease ease)
     {
@@ -41,17 +41,15 @@ public sealed class ValueTween<T> : Tween
 
     internal override void TakeBack()
     {
-        if (!_isShown)
-            return;
+        if (_isShown)
+            _set(_start);
         _isShown = false;
-        _set(_start);
     }
 
     private protected override void Begin()
     {
         if (!_isShown)
             TakeStart();
-        _isShown = false;
     }
 
     private void TakeStart()
@@ -61,14 +59,21 @@ public sealed class ValueTween<T> : Tween
             _end = _endFrom(_start);
     }
 
-    private protected override void Show(float seconds, bool callbacks)
+    private protected override void Show(double seconds, bool callbacks)
     {
-        float t = _seconds > 0 ? seconds / _seconds : 1;
-        if (t >= 1 && _ownEase == null)
-        {
-            _set(_end);
-            return;
-        }
-        _set(_mix(_start, _end, _ownEase?.Invoke(t) ?? Easing.At(_ease, t)));
+        if (_isShown)
+            _isShown = false; // others may have changed it since
+        else
+            _set(At(seconds));
+    }
+
+    private T At(double seconds)
+    {
+        if (seconds < 0)
+            return _start;
+        float share = _seconds > 0 ? (float)(seconds / _seconds) : 1;
+        if (_ownEase != null)
+            return _mix(_start, _end, _ownEase(share));
+        return share >= 1 ? _end : _mix(_start, _end, Easing.At(_ease, share));
     }
 }
