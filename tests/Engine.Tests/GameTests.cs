@@ -38,7 +38,18 @@ public sealed class GameTests
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static (float, float)[] PlayTwice(List<WeakReference> left) =>
-        [Play(_ => { }, left), Play(t => t.Game.Clock.Hold("somebody forgot this") /* in another life */, []), Play(_ => { }, left)];
+        [
+            Play(_ => { }, left),
+            Play(
+                t =>
+                    t.Game.Clock.Hold(
+                        "somebody forgot this"
+                    ) /* in another life */
+                ,
+                []
+            ),
+            Play(_ => { }, left),
+        ];
 
     [Fact]
     public void Two_starts_in_a_row_behave_the_same_and_leave_nothing_behind()

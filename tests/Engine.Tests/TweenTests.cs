@@ -80,7 +80,11 @@ public sealed class TweenTests : IDisposable
     public void Killing_and_completing_tell_who_should_know()
     {
         Tween Make(string name) =>
-            To(10, 1).OnUpdate(Tell($"{name}.update")).OnComplete(Tell($"{name}.done")).OnComplete(Tell($"{name}.too")).OnEnd(Tell($"{name}.end"));
+            To(10, 1)
+                .OnUpdate(Tell($"{name}.update"))
+                .OnComplete(Tell($"{name}.done"))
+                .OnComplete(Tell($"{name}.too"))
+                .OnEnd(Tell($"{name}.end"));
         var cases = new (string Name, Action<Tween> End, float Value, string Told)[]
         {
             ("kill", t => t.Kill(), 0, "kill.end"),
