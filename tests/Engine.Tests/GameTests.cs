@@ -94,7 +94,7 @@ public sealed class GameTests
         file.SetResult();
         test.Frames(20);
 
-        Assert.Equal(["restarted", "new life"], told);
+        Assert.Equal(["new life", "restarted"], told);
         Assert.False(forgotten.IsRunning || test.Game.Clock.IsPaused);
     }
 
