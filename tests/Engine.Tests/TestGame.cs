@@ -7,17 +7,16 @@ public sealed class TestGame : IDisposable
 {
     private readonly Action<LogLine> _listen;
 
-    public TestGame()
+    public TestGame(Func<GameOptions, GameOptions>? change = null)
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
-        Game = new Game(
-            new GameOptions
-            {
-                DataFolder = folder,
-                Seed = 1,
-                ScreenSize = new Vector2(750, 1334),
-            }
-        );
+        var options = new GameOptions
+        {
+            DataFolder = folder,
+            Seed = 1,
+            ScreenSize = new Vector2(750, 1334),
+        };
+        Game = new Game(change?.Invoke(options) ?? options);
         _listen = line =>
         {
             if (line.Level >= LogLevel.Error)

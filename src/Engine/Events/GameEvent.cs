@@ -32,6 +32,8 @@ public abstract class Listeners<TCall>
     /// <summary>From a content file: it belongs to the layout and stays when code removes all.</summary>
     public void Bind(TCall listener) => _all.Add(new(listener, _calls, once: false, authored: true));
 
+    private protected IEnumerable<Binding> Bound => _all.Where(l => l.IsAuthored).Select(l => l.Call.Target).OfType<Binding>();
+
     /// <summary>It is told no more, however often it was added.</summary>
     public void Remove(TCall listener) => End(l => l.Call.Equals(listener));
 
@@ -54,7 +56,7 @@ public abstract class Listeners<TCall>
         _hasGone = false;
     }
 
-    private protected void Tell<TValue>(Action<TCall, TValue> tell, TValue value)
+    protected void Tell<TValue>(Action<TCall, TValue> tell, TValue value)
     {
         long call = ++_calls;
         _depth++;
@@ -81,17 +83,29 @@ public abstract class Listeners<TCall>
 
 /// <summary>Something that happens, without more to say. A component's field of this kind can be bound to methods
 /// in content files.</summary>
-public sealed class GameEvent : Listeners<Action>
+public sealed class GameEvent : Listeners<Action>, IBindable
 {
     public void Raise() => Tell(static (call, _) => call(), 0);
+
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
 
-public sealed class GameEvent<T> : Listeners<Action<T>>
+public sealed class GameEvent<T> : Listeners<Action<T>>, IBindable
 {
     public void Raise(T value) => Tell(static (call, v) => call(v), value);
+
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
 
-public sealed class GameEvent<T1, T2> : Listeners<Action<T1, T2>>
+public sealed class GameEvent<T1, T2> : Listeners<Action<T1, T2>>, IBindable
 {
     public void Raise(T1 first, T2 second) => Tell(static (call, v) => call(v.first, v.second), (first, second));
+
+    IEnumerable<Binding> IBindable.Bindings => Bound;
+
+    void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }

@@ -15,6 +15,7 @@ public class RectTransform : Transform
     private float _depth;
 
     /// <summary>Shares of the parent's rectangle to which the lower left corner keeps its distance.</summary>
+    [Authored("anchorMin")]
     public Vector2 AnchorMin
     {
         get => _anchorMin;
@@ -22,6 +23,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>The same for the upper right corner.</summary>
+    [Authored("anchorMax")]
     public Vector2 AnchorMax
     {
         get => _anchorMax;
@@ -29,6 +31,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>The point, as a share of the own rectangle, that is placed, turned about and scaled from.</summary>
+    [Authored("pivot")]
     public Vector2 Pivot
     {
         get => _pivot;
@@ -36,6 +39,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>Place of the pivot, measured from the anchors.</summary>
+    [Authored("position")]
     public Vector2 AnchoredPosition
     {
         get => _position;
@@ -43,6 +47,7 @@ public class RectTransform : Transform
     }
 
     /// <summary>Size beyond the distance of the anchors; with both anchors in one point, the size itself.</summary>
+    [Authored("size")]
     public Vector2 SizeDelta
     {
         get => _sizeDelta;
@@ -111,6 +116,20 @@ public class RectTransform : Transform
             }
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint - _shift;
         }
+    }
+
+    internal override void TakePlace(Transform from)
+    {
+        base.TakePlace(from);
+        if (from is RectTransform r)
+            (_anchorMin, _anchorMax, _pivot, _position, _sizeDelta, _depth) = (
+                r._anchorMin,
+                r._anchorMax,
+                r._pivot,
+                r._position,
+                r._sizeDelta,
+                r._depth
+            );
     }
 
     /// <summary>Corners in the world: lower left, upper left, upper right, lower right.</summary>

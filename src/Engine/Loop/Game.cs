@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 
 namespace Engine;
 
@@ -6,6 +7,12 @@ public sealed record GameOptions
 {
     /// <summary>Where everything lies that the game remembers.</summary>
     public required string DataFolder { get; init; }
+
+    /// <summary>Where the game's content lies; none: it has none.</summary>
+    public string? ContentFolder { get; init; }
+
+    /// <summary>Where to look for the classes that content names, besides the engine.</summary>
+    public IReadOnlyList<Assembly> Rooms { get; init; } = [];
 
     public int Seed { get; init; } = Environment.TickCount;
 
@@ -33,6 +40,9 @@ public sealed class Game : IDisposable
         Routines = new(Clock);
         Tweens = new(Clock);
         Scenes = new(this);
+        Resources = new(options.ContentFolder, new(options.Rooms));
+        Scenes.Reader = Resources.ReadScene;
+        Scenes.Order = Resources.SceneOrder;
     }
 
     /// <summary>The one running game.</summary>
@@ -46,6 +56,7 @@ public sealed class Game : IDisposable
     public Input Input { get; } = new();
     public Background Background { get; } = new();
     public Scenes Scenes { get; }
+    public Resources Resources { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
     public Interface Interface { get; } = new();
@@ -64,6 +75,13 @@ public sealed class Game : IDisposable
     {
         get => Life.Prepare;
         set => Life.Prepare = value;
+    }
+
+    /// <summary>Told of every component that is destroyed, after its own last hook.</summary>
+    public Action<Component>? Released
+    {
+        get => Life.Released;
+        set => Life.Released = value;
     }
 
     /// <summary>Wakes a component before its turn, because somebody needs it now.</summary>
@@ -189,6 +207,7 @@ public sealed class Game : IDisposable
         Scenes.Forget();
         Tweens.Forget();
         Routines.Forget();
+        Resources.Forget();
         Forgetting?.Invoke();
     }
 

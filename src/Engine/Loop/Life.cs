@@ -18,6 +18,9 @@ internal sealed class Life
     /// <summary>Injection: called once for each component, before it wakes.</summary>
     internal Action<Component>? Prepare;
 
+    /// <summary>The end of that, also for a component that never woke.</summary>
+    internal Action<Component>? Released;
+
     internal int Living { get; private set; }
 
     // ---- waking, switching on and off: inside the call that causes it
@@ -270,6 +273,14 @@ internal sealed class Life
             Call(part, static p => p.CallDestroy());
         }
         part.IsAlive = false;
+        try
+        {
+            Released?.Invoke(part);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, part);
+        }
     }
 
     private static void CheckCanGoAlone(Component part)

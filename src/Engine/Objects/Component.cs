@@ -27,10 +27,14 @@ public abstract class Component : ILiving
 
     public bool IsAlive { get; internal set; } = true;
 
+    /// <summary>It has had its first moment.</summary>
+    public bool IsAwake => Woken != 0;
+
     /// <summary>Switched on, on an active object, and told so by OnEnable.</summary>
     public bool IsOn { get; internal set; }
 
     /// <summary>The component's own switch. Off, it gets no frames; its routines go on.</summary>
+    [Authored]
     public bool Enabled
     {
         get => _enabled;
@@ -47,6 +51,10 @@ public abstract class Component : ILiving
                 Game.Current.Life.TurnOff(this);
         }
     }
+
+    /// <summary>When its content file is read, after its fields are filled: gathers into authored fields what it can find
+    /// in the tree, so that every copy has it at once.</summary>
+    protected virtual void Collect() { }
 
     /// <summary>Once, when the object is first active. Fields are filled and injected; siblings may still be asleep.
     /// A component that fails here is switched off.</summary>
@@ -78,6 +86,8 @@ public abstract class Component : ILiving
     protected virtual void OnPause(bool paused) { }
 
     protected virtual void OnQuit() { }
+
+    internal void CallCollect() => Collect();
 
     internal void CallWake() => OnWake();
 

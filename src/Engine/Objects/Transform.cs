@@ -34,6 +34,7 @@ public class Transform : Component
     /// <summary>Rises whenever the place in the world may have changed; to notice moves without events.</summary>
     public int Version { get; private set; }
 
+    [Authored("position")]
     public virtual Vector3 LocalPosition
     {
         get => _position;
@@ -58,6 +59,7 @@ public class Transform : Component
         }
     }
 
+    [Authored("scale")]
     public Vector3 LocalScale
     {
         get => _scale;
@@ -70,6 +72,7 @@ public class Transform : Component
         }
     }
 
+    [Authored("rotation")]
     public Vector3 LocalAngles
     {
         get => Angles.Of(_rotation);
@@ -191,6 +194,21 @@ public class Transform : Component
         Object.Refresh();
 
         static float Share(float wanted, float is_) => is_ > 1e-9f ? wanted / is_ : 1;
+    }
+
+    /// <summary>Under a parent, as it stands, without telling anyone: for trees that are being built.</summary>
+    internal void Join(Transform parent)
+    {
+        Parent = parent;
+        parent._children.Add(this);
+        Stale();
+    }
+
+    /// <summary>The same numbers as another transform.</summary>
+    internal virtual void TakePlace(Transform from)
+    {
+        (_position, _rotation, _scale) = (from._position, from._rotation, from._scale);
+        Stale();
     }
 
     /// <summary>Out of its parent and scene, without telling anyone.</summary>

@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>Settings that content files fill and that belong to no object. Loaded once and shared by all who ask.</summary>
+public abstract class Asset : ILiving
+{
+    public int Id { get; } = Living.NextId();
+
+    /// <summary>Where it was read from; empty for one made in code.</summary>
+    public string Path { get; internal set; } = "";
+
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+
+    public bool IsAlive { get; internal set; } = true;
+
+    /// <summary>Its fields are filled: the moment to build tables and to set what changes while the game runs.</summary>
+    protected virtual void OnEnable() { }
+
+    internal void CallEnable()
+    {
+        try
+        {
+            OnEnable();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
+    }
+
+    public override string ToString() => $"{Path} ({GetType().Name})";
+}

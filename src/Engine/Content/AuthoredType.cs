@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>A field or property that content files fill.</summary>
+internal sealed class AuthoredMember
+{
+    private readonly FieldInfo? _field;
+    private readonly PropertyInfo? _property;
+    private bool? _isOptional;
+
+    internal AuthoredMember(MemberInfo member)
+    {
+        _field = member as FieldInfo;
+        _property = member as PropertyInfo;
+        Type = _field?.FieldType ?? _property!.PropertyType;
+        Mark = member.GetCustomAttribute<AuthoredAttribute>();
+        Name = Mark?.Name ?? JsonNamingPolicy.CamelCase.ConvertName(member.Name.TrimStart('_'));
+        CanRead = _field != null || _property!.CanRead;
+        CanWrite = _field != null || _property!.CanWrite;
+    }
+
+    /// <summary>As content files write it.</summary>
+    internal string Name { get; }
+    internal Type Type { get; }
+    internal AuthoredAttribute? Mark { get; }
+    internal bool CanRead { get; }
+    internal bool CanWrite { get; }
+
+    internal object? Get(object of) => _field != null ? _field.GetValue(of) : _property!.GetValue(of);
+
+    internal void Set(object of, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(of, value);
+        else
+            _property!.SetValue(of, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    /// <summary>Declared with a question mark.</summary>
+    internal bool IsOptional =>
+        _isOptional ??=
+            (_field != null ? new NullabilityInfoContext().Create(_field) : new NullabilityInfoContext().Create(_property!)).ReadState
+            != NullabilityState.NotNull;
+
+    public override string ToString() => Name;
+}
+
+/// <summary>What content files can say about a class.</summary>
+internal sealed class AuthoredType
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly ConcurrentDictionary<Type, AuthoredType> Known = new();
+
+    private readonly Dictionary<string, AuthoredMember> _byName = [];
+
+    private AuthoredType(Type type)
+    {
+        Type = type;
+        var chain = new Stack<Type>();
+        for (Type? t = type; t != null && t != typeof(object); t = t.BaseType)
+            if (t != typeof(Component) || !typeof(Transform).IsAssignableFrom(type)) // nobody switches off a place
+                chain.Push(t);
+        var all = chain.SelectMany(t => t.GetFields(Own).Cast<MemberInfo>().Concat(t.GetProperties(Own))).ToArray();
+        var marked = all.Where(m => m.IsDefined(typeof(AuthoredAttribute), true)).ToArray();
+        bool isRecord = !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
+        foreach (var member in marked.Length == 0 && isRecord ? all.Where(IsOpen) : marked)
+        {
+            var authored = new AuthoredMember(member);
+            _byName[authored.Name] = authored;
+        }
+        Members = _byName.Values.ToArray();
+    }
+
+    internal Type Type { get; }
+
+    /// <summary>Base class first, then as declared.</summary>
+    internal IReadOnlyList<AuthoredMember> Members { get; }
+
+    internal static AuthoredType Of(Type type) => Known.GetOrAdd(type, t => new AuthoredType(t));
+
+    internal AuthoredMember? Find(string name) => _byName.GetValueOrDefault(name);
+
+    /// <summary>A plain record that marks nothing is open as a whole.</summary>
+    private static bool IsOpen(MemberInfo member) =>
+        member switch
+        {
+            FieldInfo f => f is { IsPublic: true, IsInitOnly: false },
+            PropertyInfo p => p.GetMethod?.IsPublic == true && p.SetMethod?.IsPublic == true && p.GetIndexParameters().Length == 0,
+            _ => false,
+        };
+}

@@ -1,0 +1,147 @@
+using System.Reflection;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Makes objects from files: first everything that is said about each object is gathered, through all
+/// templates; then all objects and components are made; then they are filled, so that references find them.</summary>
+internal sealed class TreeReader(Resources resources, ValueReader values)
+{
+    private static readonly string[] OfObject = ["name", "from", "active", "layer"];
+
+    // ---- gathering
+
+    /// <summary>The top objects of a file: one for a template, any number for a scene.</summary>
+    internal IReadOnlyList<SceneObject> Read(ContentFile file, Action<IReadOnlyList<SceneObject>>? made = null)
+    {
+        var top = new TreeSketch(null, new());
+        var root = resources.Files.Read(file).Root!;
+        values.Inside(file, root, () =>
+        {
+            if (root.Name.LocalName == "Scene")
+                foreach (var element in root.Elements())
+                    AddChild(top, element, top.Names);
+            else
+                AddChild(top, root, top.Names, file);
+        });
+        foreach (var child in top.Children)
+            Make(child, flat: false);
+        var roots = top.Children.Select(c => c.Made).ToArray();
+        made?.Invoke(roots);
+        new TreeFiller(resources, values).Fill(top);
+        return roots;
+    }
+
+    private void AddChild(TreeSketch parent, XElement says, NameSpace names, ContentFile? file = null)
+    {
+        var child = new TreeSketch(parent, names);
+        parent.Children.Add(child);
+        Take(child, says, names);
+        if (file != null && says.Attribute("name") == null)
+            child.Name = file.Name;
+        if (child.Name == "")
+            child.Name = child.Parts.FirstOrDefault()?.Type.Name ?? "Object";
+    }
+
+    /// <summary>One more text that has something to say about an object.</summary>
+    private void Take(TreeSketch sketch, XElement says, NameSpace names)
+    {
+        if (says.Attribute("from") is { } template && resources.FindXml(template) is { } file)
+        {
+            // A file that begins from a template goes on with it: both know each other's names.
+            var inner = sketch.Parent!.Parent == null && says.Parent == null ? names : sketch.Inside ??= new();
+            if (sketch.Name == "")
+                sketch.Name = file.Name;
+            sketch.Alias(file.Name, inner);
+            values.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
+        }
+        if (says.Name.LocalName != "Change" && says.Attribute("name") is { } name)
+            sketch.Name = name.Value;
+        sketch.Layers.Add((says, names));
+        if (says.Name.LocalName is not ("Object" or "Change") && ComponentCalled(says) is { } own)
+            PartOf(sketch, own, 0, names);
+        foreach (var element in says.Elements().Where(e => !ValueReader.IsField(e)))
+            TakeElement(sketch, element, names);
+    }
+
+    private void TakeElement(TreeSketch sketch, XElement says, NameSpace names)
+    {
+        if (says.Name.LocalName == "Change")
+            Change(sketch, says, names);
+        else if (says.Name.LocalName == "Object" || says.Attribute("name") != null || says.Attribute("from") != null)
+            AddChild(sketch, says, names);
+        else if (ComponentCalled(says) is { } type)
+            PartOf(sketch, type, says.ElementsBeforeSelf(says.Name).Count(), names).Layers.Add((says, names));
+    }
+
+    private Type? ComponentCalled(XElement says)
+    {
+        var name = says.Name.LocalName;
+        try
+        {
+            if (resources.Classes.Find(name, typeof(Component)) is { } type && Classes.IsFinished(type))
+                return type;
+            resources.Report(
+                Fault.At(says, $"There is no component {name}{Spelling.Hint(name, resources.Classes.Of<Component>().Select(t => t.Name))}")
+            );
+        }
+        catch (AmbiguousMatchException e)
+        {
+            resources.Report(Fault.At(says, e.Message));
+        }
+        return null;
+    }
+
+    /// <summary>The component of that class that the object has already, or a new one.</summary>
+    private static PartSketch PartOf(TreeSketch sketch, Type type, int number, NameSpace names)
+    {
+        var known = sketch.Parts.Where(p => p.Type == type).ElementAtOrDefault(number);
+        if (known != null)
+            return known;
+        foreach (var needed in RequiresAttribute.Of(type))
+            if (!typeof(Transform).IsAssignableFrom(needed) && !sketch.Parts.Exists(p => needed.IsAssignableFrom(p.Type)))
+                PartOf(sketch, needed, 0, names);
+        var part = new PartSketch(type, names);
+        sketch.Parts.Add(part);
+        return part;
+    }
+
+    private void Change(TreeSketch sketch, XElement says, NameSpace names)
+    {
+        var path = says.Attribute("name")?.Value ?? "";
+        List<TreeSketch> found = [sketch];
+        foreach (var step in path.Split('/'))
+            found = found[0].FindInside(step, names) is { Count: 1 } next ? next : [];
+        if (found.Count == 1)
+            Take(found[0], says, names);
+        else
+            resources.Report(
+                Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}")
+            );
+    }
+
+    // ---- making
+
+    private static void Make(TreeSketch sketch, bool flat)
+    {
+        flat |= IsFlat(sketch);
+        sketch.Made = SceneObject.Nowhere(sketch.Name, flat);
+        foreach (var part in sketch.Parts)
+            sketch.Made.Attach(part.Made = (Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
+        foreach (var child in sketch.Children)
+        {
+            Make(child, flat);
+            child.Made.Transform.Join(sketch.Made.Transform);
+        }
+    }
+
+    /// <summary>Rectangles begin where something needs one or says what only a rectangle has.</summary>
+    private static bool IsFlat(TreeSketch sketch) =>
+        sketch.Parts.Exists(p => RequiresAttribute.Of(p.Type).Contains(typeof(RectTransform)))
+        || sketch.Layers.SelectMany(l => l.Says.Attributes()).Any(a => OnlyOfRectangles(a.Name.LocalName));
+
+    private static bool OnlyOfRectangles(string name) =>
+        AuthoredType.Of(typeof(RectTransform)).Find(name) != null && AuthoredType.Of(typeof(Transform)).Find(name) == null;
+
+    internal static bool IsOfObject(string name) => OfObject.Contains(name);
+}

@@ -1,0 +1,206 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public enum Rarity
+{
+    Common,
+    Rare,
+    Epic,
+}
+
+public sealed class Tag : Component
+{
+    [Authored]
+    public string Text = "";
+
+    [Authored]
+    public Color Color = Color.White;
+
+    public int Shown;
+
+    public void Show(int times) => Shown += times;
+}
+
+public sealed class Board : Component
+{
+    [Authored]
+    private Tag _title = null!;
+
+    [Authored]
+    private Tag? _subtitle;
+
+    [Authored]
+    private List<Tag> _slots = [];
+
+    [Authored]
+    public Dictionary<Rarity, Vector2> Sizes = [];
+
+    [Authored]
+    public List<Frame> Frames = [];
+
+    [Authored]
+    public readonly GameEvent Opened = new();
+
+    [GetComponentInChildren(true)]
+    private Tag[] _all = [];
+
+    [Authored]
+    public SceneObject? Row;
+
+    [Authored]
+    public TimeSpan Wait;
+
+    public sealed record Frame(Rarity Rarity, Tag? Glow, float Width);
+
+    public Tag Title => _title;
+    public Tag? Subtitle => _subtitle;
+    public IReadOnlyList<Tag> Slots => _slots;
+    public IReadOnlyList<Tag> All => _all;
+    public int Collected;
+
+    protected override void Collect() => Collected = _all.Length;
+}
+
+public sealed class Prices : Asset
+{
+    [Authored]
+    public int Base;
+
+    [Authored]
+    public List<Step> Steps = [];
+
+    public class Step
+    {
+        public int Rank;
+        public double Price;
+    }
+
+    public int Enabled;
+
+    protected override void OnEnable() => Enabled++;
+}
+
+public sealed class ContentTests
+{
+    [Fact]
+    public void A_tree_is_filled_as_its_file_says()
+    {
+        using var content = new TestContent(
+            ("interface/Rows/Slot.xml", """<Object><Tag text="slot"/><Object name="Glow"><Tag text="glow"/></Object></Object>"""),
+            (
+                "interface/Windows/Board.xml",
+                """
+                <Board slots="#Slots/*" wait="00:01:30" row="Rows/Slot" opened="#Title.Show(3); #Title.IsActive(false)">
+                  <sizes Rare="1,2" Epic="3"/>
+                  <frames><item rarity="Epic" glow="#Second/Glow" width="2.5"/></frames>
+                  <Tag name="Title" text="Gates" color="#FF0000" position="1,2,3"/>
+                  <Object name="Slots">
+                    <Object name="First" from="Rows/Slot"/>
+                    <Object name="Second" from="Rows/Slot" active="false" text="two"><Change name="Glow" text="brighter"/></Object>
+                  </Object>
+                </Board>
+                """
+            )
+        );
+        var board = content.Resources.Get<Board>("Windows/Board")!;
+
+        Assert.Empty(content.Faults);
+        Assert.Equal("Board", board.Name);
+        Assert.Equal(
+            ("Gates", Color.Parse("#FF0000"), new Vector3(1, 2, 3)),
+            (board.Title.Text, board.Title.Color, board.Title.Transform.LocalPosition)
+        );
+        Assert.Null(board.Subtitle);
+        Assert.Equal(["slot", "two"], board.Slots.Select(s => s.Text));
+        Assert.False(board.Slots[1].Object.IsActive);
+        Assert.Equal(new Vector2(3), board.Sizes[Rarity.Epic]);
+        Assert.Equal(("brighter", 2.5f), (board.Frames[0].Glow!.Text, board.Frames[0].Width));
+        Assert.Equal(5, board.All.Count);
+        Assert.Equal(TimeSpan.FromSeconds(90), board.Wait);
+
+        var copy = board.Copy();
+        copy.Opened.Raise();
+        Assert.Equal((3, false), (copy.Title.Shown, copy.Title.Object.IsActive));
+        Assert.Equal(0, board.Title.Shown);
+        Assert.Same(copy.Slots[1].Transform.Find("Glow")!.Get<Tag>(), copy.Frames[0].Glow);
+        Assert.Same(board.Row, copy.Row);
+    }
+
+    [Fact]
+    public void A_file_goes_on_with_what_it_begins_from()
+    {
+        using var content = new TestContent(
+            ("interface/Frames/Sheet.xml", """<Object name="Sheet"><Tag name="Title" text="?"/><Object name="Body"/></Object>"""),
+            (
+                "interface/Windows/Gate.xml",
+                """<Board from="Frames/Sheet"><Change name="Title" text="Gate"/><Change name="Body"><Tag name="Subtitle" text="one"/></Change></Board>"""
+            ),
+            ("interface/Windows/Other.xml", """<Object from="Windows/Gate"><Change name="Subtitle" text="two"/></Object>""")
+        );
+        var (gate, other) = (content.Resources.Get<Board>("Windows/Gate")!, content.Resources.Get<Board>("Windows/Other")!);
+
+        Assert.Empty(content.Faults);
+        Assert.Equal(("Gate", "Gate", "one"), (gate.Name, gate.Title.Text, gate.Subtitle!.Text));
+        Assert.Equal(("Other", "Gate", "two"), (other.Name, other.Title.Text, other.Subtitle!.Text));
+    }
+
+    [Fact]
+    public void Settings_begin_from_others_file_by_file_or_folder_by_folder()
+    {
+        using var content = new TestContent(
+            (
+                "airplanes/One/Prices.xml",
+                """<Prices base="5"><steps><item rank="1" price="10"/><item from="Steps/Second" price="25"/></steps></Prices>"""
+            ),
+            ("airplanes/Steps/Second.xml", """<Step rank="2" price="20"/>"""),
+            ("airplanes/Two/Prices.xml", """<Prices from="One/Prices" base="6"/>"""),
+            ("airplanes/Three/folder.xml", """<Folder from="Two"/>""")
+        );
+        var (one, two, three) = (
+            content.Resources.Get<Prices>("One/Prices")!,
+            content.Resources.Get<Prices>("Two/Prices")!,
+            content.Resources.Get<Prices>("Three/Prices")!
+        );
+
+        Assert.Empty(content.Faults);
+        Assert.Equal((5, 6, 6), (one.Base, two.Base, three.Base));
+        Assert.Equal([(1, 10.0), (2, 25.0)], three.Steps.Select(s => (s.Rank, s.Price)));
+        Assert.NotSame(two, three);
+        Assert.Same(one, content.Resources.Get<Prices>("One/Prices"));
+
+        var own = content.Resources.GetCopy<Prices>("One/Prices")!;
+        own.Steps[0].Price = 99;
+        Assert.Equal((10.0, 1, 1), (one.Steps[0].Price, one.Enabled, own.Enabled));
+    }
+
+    [Theory]
+    [InlineData("""<Bord/>""", "There is no class Bord; did you mean \"Board\"?")]
+    [InlineData("""<Board><Tag name="Title" txt="x"/></Board>""", "did you mean \"text\"?")]
+    [InlineData("""<Board titel="#Title"><Tag name="Title"/></Board>""", "did you mean \"title\"?")]
+    [InlineData("""<Board title="#Titel"><Tag name="Title"/></Board>""", "There is no object #Titel; did you mean \"Title\"?")]
+    [InlineData("""<Board/>""", "Board needs title")]
+    [InlineData(
+        """<Board><Object name="A"><Tag name="Title"/></Object><Object name="B"><Tag name="Title"/></Object></Board>""",
+        "are equally near"
+    )]
+    [InlineData("""<Board row="Rows/Slat"><Tag name="Title"/></Board>""", "did you mean \"Rows/Slot\"?")]
+    [InlineData("""<Board><sizes Epik="1,2"/><Tag name="Title"/></Board>""", "did you mean \"Epic\"?")]
+    [InlineData("""<Board opened="#Title.Shaw(1)"><Tag name="Title"/></Board>""", "did you mean \"Show\"?")]
+    [InlineData("""<Board opened="#Title.Show"><Tag name="Title"/></Board>""", "needs a value")]
+    [InlineData("""<Tag color="redd"/>""", "is no colour")]
+    [InlineData("""<Object><Object from="Windows/Faulty"/></Object>""", "contains itself: Windows/Faulty > Windows/Faulty")]
+    [InlineData("""<Object><Object name="X" from="Rows/Slot"><Change name="Glov" text="x"/></Object></Object>""", "did you mean \"Glow\"?")]
+    public void A_fault_says_where_and_what_would_be_right(string file, string message)
+    {
+        using var content = new TestContent(
+            ("interface/Rows/Slot.xml", """<Tag><Tag name="Glow"/></Tag>"""),
+            ("interface/Windows/Faulty.xml", file)
+        );
+        content.Resources.Get<SceneObject>("Windows/Faulty");
+
+        var fault = Assert.Single(content.Faults);
+        Assert.Contains(message, fault.Text);
+        Assert.Equal(("interface/Windows/Faulty.xml", 1), (fault.File[(fault.File.IndexOf('/') + 1)..], fault.Line));
+    }
+}
