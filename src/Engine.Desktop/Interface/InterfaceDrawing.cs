@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>Draws the interface over the window's picture, crisp at any size.</summary>
+public sealed class InterfaceDrawing : IDisposable
+{
+    private const int LargestAtlas = 8192;
+
+    // While the window is being dragged, what was made for its old size is stretched.
+    private const int SettledFrames = 6;
+
+    // New icons may come a moment later; a frame must not.
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(12);
+
+    private readonly Game _game;
+    private readonly Func<Sprite, Stream?> _open;
+    private readonly FlatOrders _orders = new();
+    private Atlas _atlas = null!;
+    private Pictures _pictures = null!;
+    private Composer _composer = null!;
+    private float _scale,
+        _nextScale;
+    private int _framesAtScale;
+
+    /// <param name="open">The file of a sprite, none if it is missing; called on other threads.</param>
+    public InterfaceDrawing(Game game, Func<Sprite, Stream?> open)
+    {
+        (_game, _open) = (game, open);
+        Renew(2048);
+    }
+
+    /// <summary>Of the last frame.</summary>
+    public int DrawCalls => _orders.DrawCalls;
+    public int Quads => _orders.Quads;
+
+    /// <param name="isPhotograph">Waits until everything is there at its exact size.</param>
+    public void Draw(DrawList list, bool isPhotograph = false)
+    {
+        var window = _game.Screen.Size;
+        bool isNew = Settle(list.PixelsPerUnit, isPhotograph);
+        if (_pictures.IsFull || _composer.IsFull)
+        {
+            Renew(Math.Min(2 * _atlas.Side, LargestAtlas));
+            isNew = true;
+        }
+        _pictures.BeginFrame();
+        _pictures.Receive();
+        _pictures.IsExact = isPhotograph || isNew;
+        _composer.Compose(list, window, _scale);
+        if (Await(_pictures.IsExact))
+        {
+            _pictures.BeginFrame(again: true);
+            _composer.Compose(list, window, _scale);
+        }
+        _orders.Draw(window);
+    }
+
+    /// <summary>Whether something came while it waited.</summary>
+    private bool Await(bool forAll)
+    {
+        bool came = false;
+        long began = Stopwatch.GetTimestamp();
+        while (_pictures.IsBusy && (forAll || _pictures.LacksBoxes || _pictures.LacksPictures && Stopwatch.GetElapsedTime(began) < Patience))
+            came |= _pictures.Receive(milliseconds: 4);
+        return came;
+    }
+
+    /// <summary>Once the window keeps its size, everything is made anew for it.</summary>
+    private bool Settle(float scale, bool atOnce)
+    {
+        _framesAtScale = scale == _nextScale ? _framesAtScale + 1 : 0;
+        _nextScale = scale;
+        if (scale == _scale || (_scale != 0 && !atOnce && _framesAtScale < SettledFrames))
+            return false;
+        _scale = scale;
+        Renew(scale > 1.3f ? 4096 : 2048);
+        return true;
+    }
+
+    private void Renew(int side)
+    {
+        _atlas?.Dispose();
+        _atlas = new(side);
+        _pictures = new(_atlas, _game, _open);
+        _composer = new(_atlas, _pictures, new(_atlas), _orders);
+    }
+
+    public void Dispose()
+    {
+        _atlas.Dispose();
+        _orders.Dispose();
+    }
+}
