@@ -91,7 +91,14 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
     {
         uint c = Pack(color);
         var white = Middle(atlas.White);
-        Add(atlas.Texture, false, new(area.Min, white, c), new(new(area.Right, area.Y), white, c), new(area.Max, white, c), new(new(area.X, area.Top), white, c));
+        Add(
+            atlas.Texture,
+            false,
+            new(area.Min, white, c),
+            new(new(area.Right, area.Y), white, c),
+            new(area.Max, white, c),
+            new(new(area.X, area.Top), white, c)
+        );
     }
 
     // ---- pictures
@@ -157,7 +164,8 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
             at = step.A.At;
         float pixels = step.Glyph.Pixels * _growth;
         // At rest a letter keeps to the pixels: its base line to a whole one, its left edge to a quarter.
-        bool isAtRest = right.Y == 0 && up.X == 0 && MathF.Abs(right.X - pixels) < 0.01f * pixels && MathF.Abs(up.Y - pixels) < 0.01f * pixels;
+        bool isAtRest =
+            right.Y == 0 && up.X == 0 && MathF.Abs(right.X - pixels) < 0.01f * pixels && MathF.Abs(up.Y - pixels) < 0.01f * pixels;
         int place = 0;
         if (isAtRest)
         {

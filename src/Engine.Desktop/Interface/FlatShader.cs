@@ -49,7 +49,10 @@ internal sealed unsafe class FlatShader : IDisposable
     {
         var first = Paint.IndexOf('\n') + 1;
         var paint = Paint.Insert(first, (isGrey ? "#define GREY\n" : "") + (isMasked ? "#define MASKED\n" : ""));
-        fixed (byte* vertex = Text(Place), fragment = Text(paint))
+        fixed (
+            byte* vertex = Text(Place),
+                fragment = Text(paint)
+        )
             _id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         _window = Find("window");
         Rlgl.EnableShader(_id);

@@ -62,7 +62,9 @@ public sealed class InterfaceDrawing : IDisposable
     {
         bool came = false;
         long began = Stopwatch.GetTimestamp();
-        while (_pictures.IsBusy && (forAll || _pictures.LacksBoxes || _pictures.LacksPictures && Stopwatch.GetElapsedTime(began) < Patience))
+        while (
+            _pictures.IsBusy && (forAll || _pictures.LacksBoxes || _pictures.LacksPictures && Stopwatch.GetElapsedTime(began) < Patience)
+        )
             came |= _pictures.Receive(milliseconds: 4);
         return came;
     }

@@ -42,16 +42,12 @@ internal sealed class Letters(Atlas atlas)
             return new(default, 0, 0);
         path.Transform(SKMatrix.CreateTranslation((float)place / Places, 0));
         var box = SKRectI.Ceiling(path.TightBounds, outwards: true);
-        var drawn = new Pixels(
-            box.Width,
-            box.Height,
-            canvas =>
-            {
-                canvas.Translate(-box.Left, -box.Top);
-                using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-                canvas.DrawPath(path, paint);
-            }
-        );
+        var drawn = new Pixels(box.Width, box.Height, canvas =>
+        {
+            canvas.Translate(-box.Left, -box.Top);
+            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+            canvas.DrawPath(path, paint);
+        });
         return atlas.Add(drawn) is { } spot ? new(spot, box.Left, -box.Bottom) : null;
     }
 }
