@@ -25,7 +25,7 @@ public sealed class Tag : Component
 public sealed class Board : Component
 {
     [Authored]
-    private Tag _title = null!;
+    private Tag _title;
 
     [Authored]
     private Tag? _subtitle;
