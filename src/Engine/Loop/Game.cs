@@ -34,6 +34,8 @@ public sealed class Game : IDisposable
         _current = this;
         Options = options;
         Clock = new(options.Calendar);
+        Data = new(options.DataFolder, Background);
+        Settings = new(Data, Clock);
         Screen.Resize(options.ScreenSize);
         Chance = new(options.Seed);
         LookChance = new(options.Seed ^ 0x5EED);
@@ -55,6 +57,8 @@ public sealed class Game : IDisposable
     public Screen Screen { get; } = new();
     public Input Input { get; } = new();
     public Background Background { get; } = new();
+    public DataFolder Data { get; }
+    public Settings Settings { get; }
     public Scenes Scenes { get; }
     public Resources Resources { get; }
     public Routines Routines { get; }
@@ -121,6 +125,7 @@ public sealed class Game : IDisposable
         Settle();
         if (Routines.EndFrame())
             Settle();
+        Settings.Advance();
     }
 
     /// <summary>Brings everything to rest before it is seen.</summary>
@@ -167,6 +172,7 @@ public sealed class Game : IDisposable
         Focus(false);
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(true), leaving: true));
         IsSuspended = true;
+        Settings.Flush();
     }
 
     public void Resume()
@@ -189,6 +195,8 @@ public sealed class Game : IDisposable
         IsClosed = IsQuitting = true;
         Suspend();
         Do(() => Life.TellApp(Hooks.Quit, c => c.CallQuit(), leaving: true));
+        Settings.Flush();
+        Data.Finish();
     }
 
     /// <summary>Called when the game starts afresh inside the process. Whoever keeps static state or writes into
@@ -220,6 +228,7 @@ public sealed class Game : IDisposable
             Scenes.Clear();
             Forget();
         });
+        Data.Finish();
         _current = null;
     }
 }

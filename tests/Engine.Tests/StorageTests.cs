@@ -1,0 +1,96 @@
+namespace Engine.Tests;
+
+public sealed class StorageTests : IDisposable
+{
+    private readonly TestGame _test = new();
+
+    private DataFolder Data => _test.Game.Data;
+    private Settings Settings => _test.Game.Settings;
+
+    public void Dispose() => _test.Dispose();
+
+    /// <summary>The settings as the next start would find them.</summary>
+    private Settings Next() => new(Data, _test.Game.Clock);
+
+    [Fact]
+    public void Files_come_and_go_by_key()
+    {
+        Assert.Null(Data.ReadText("Saves/Fleet.data"));
+        Assert.True(Data.Write("Saves/Fleet.data", "Flugzeuge für ₴"));
+        Assert.True(Data.Write("/Saves/Old/Fleet.data", [1, 2]));
+        Assert.True(Data.Append("Saves/log.txt", "a") && Data.Append("Saves/log.txt", "b"));
+
+        Assert.Equal(("Flugzeuge für ₴", "ab"), (Data.ReadText("Saves/Fleet.data"), Data.ReadText("Saves/log.txt")));
+        Assert.Equal(["Saves/Fleet.data", "Saves/log.txt"], Data.Files("Saves"));
+        Assert.Equal(["Saves/Fleet.data", "Saves/Old/Fleet.data"], Data.Files("Saves", "*.data", below: true));
+        Assert.Equal(["Saves/Old"], Data.Folders("Saves"));
+        Assert.True(Data.Delete("Saves/log.txt") && Data.Delete("Saves/log.txt"));
+        Assert.True(Data.Delete("Saves"));
+        Assert.Empty(Data.Folders());
+    }
+
+    [Theory]
+    [InlineData("../other")]
+    [InlineData("Saves/../../other")]
+    [InlineData("Saves/\0")]
+    public void No_key_leads_out_of_the_folder(string key)
+    {
+        Assert.False(Data.Write(key, "x"));
+        Assert.Null(Data.Read(key));
+        Assert.False(Data.Delete(key));
+        Assert.Equal(3, _test.Errors.Count);
+    }
+
+    [Fact]
+    public async Task Writing_in_the_background_keeps_the_order()
+    {
+        var content = new string('x', 1_000_000);
+        var first = Data.WriteAsync("a", content);
+        Data.WriteAsync("a", "newer");
+        Assert.Equal("newer", Data.ReadText("a"));
+        var last = Data.WriteAsync("a", content);
+        Data.Write("a", "newest");
+        _test.Game.Background.Wait();
+        _test.Frames();
+        Assert.True(await first && await last);
+        Assert.Equal("newest", Data.ReadText("a"));
+    }
+
+    [Fact]
+    public void Settings_write_themselves_soon_and_at_pause_and_quit()
+    {
+        Settings.Set("new_user", 1);
+        Settings.Set("volume", 0.1f);
+        Settings.Set("name", "Ada \"Ace\"\n");
+        _test.Seconds(0.5);
+        Assert.False(Next().Has("new_user"));
+        _test.Seconds(0.6);
+        var next = Next();
+        Assert.Equal((1, 0.1f, "Ada \"Ace\"\n"), (next.GetInt("new_user"), next.GetFloat("volume"), next.GetText("name")));
+        Assert.Equal((7, 7, "-"), (next.GetInt("name", 7), next.GetFloat("missing", 7), next.GetText("missing", "-")));
+
+        Settings.Delete("name");
+        _test.Game.Suspend();
+        Assert.False(Next().Has("name"));
+        _test.Game.Resume();
+        Settings.DeleteAll();
+        Settings.Set("left", 1);
+        _test.Game.Close();
+        Assert.True(Next() is var last && last.Has("left") && !last.Has("volume"));
+    }
+
+    [Theory]
+    [InlineData("{\"a\": ")]
+    [InlineData("[1]")]
+    [InlineData("null")]
+    [InlineData("")]
+    public void Damaged_settings_stop_nobody(string text)
+    {
+        Data.Write("settings.json", text);
+        var next = Next();
+        next.Set("a", 2);
+        next.Flush();
+        Assert.Equal(2, Next().GetInt("a"));
+        Assert.Empty(_test.Errors);
+    }
+}
