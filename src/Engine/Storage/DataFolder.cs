@@ -45,18 +45,14 @@ public sealed class DataFolder
     }
 
     /// <summary>Adds to the end of a file, which others may be reading.</summary>
-    public bool Append(string key, string text) =>
-        Try(
-            key,
-            path =>
-            {
-                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
-                file.Write(Utf8.GetBytes(text));
-                file.Flush(flushToDisk: true);
-                return true;
-            }
-        );
+    public bool Append(string key, string text) => Try(key, path =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
+            file.Write(Utf8.GetBytes(text));
+            file.Flush(flushToDisk: true);
+            return true;
+        });
 
     /// <summary>Keys of the files in a folder, sorted.</summary>
     /// <param name="pattern">With * for any text: "*.data".</param>
@@ -76,18 +72,14 @@ public sealed class DataFolder
                 .ToArray();
 
     /// <summary>Deletes a file, or a folder with all that it holds. What is not there counts as deleted.</summary>
-    public bool Delete(string key) =>
-        Try(
-            key,
-            path =>
-            {
-                if (Directory.Exists(path))
-                    Directory.Delete(path, recursive: true);
-                else if (File.Exists(path))
-                    File.Delete(path);
-                return true;
-            }
-        );
+    public bool Delete(string key) => Try(key, path =>
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
+            else if (File.Exists(path))
+                File.Delete(path);
+            return true;
+        });
 
     /// <summary>Waits until all that was asked for lies on the disk.</summary>
     public void Finish() => _writing.Wait();
