@@ -46,7 +46,7 @@ public sealed class StorageTests : IDisposable
     {
         var content = new string('x', 1_000_000);
         var first = Data.WriteAsync("a", content);
-        Data.WriteAsync("a", "newer");
+        _ = Data.WriteAsync("a", "newer");
         Assert.Equal("newer", Data.ReadText("a"));
         var last = Data.WriteAsync("a", content);
         Data.Write("a", "newest");
