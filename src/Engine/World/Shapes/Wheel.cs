@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine;
+
+internal static class Wheel
+{
+    /// <summary>Around the origin, its axle along x.</summary>
+    internal static Shape Build(Sculptor sculptor, float radius, float width)
+    {
+        float h = width / 2;
+        return sculptor
+            .Lathe(
+                "tyre",
+                16,
+                (0, -h * 0.7f),
+                (radius * 0.55f, -h * 0.7f),
+                (radius * 0.62f, -h),
+                (radius * 0.9f, -h),
+                (radius, -h * 0.6f),
+                (radius, h * 0.6f),
+                (radius * 0.9f, h),
+                (radius * 0.62f, h),
+                (radius * 0.55f, h * 0.7f),
+                (0, h * 0.7f)
+            )
+            .Cover(AirplanePaint.Metal, p => radius * 0.56f - MathF.Sqrt(p.X * p.X + p.Z * p.Z))
+            .TurnZ(90);
+    }
+}
