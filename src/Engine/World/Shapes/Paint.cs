@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Colour and finish of a surface. Written "coral", "#FF6B5E", "coral shine 0.4", "sun glow 0.5" (lit from
-/// inside) or "coral shade 0.9"; A, B and C are the colours that each copy brings along.</summary>
+/// inside) or "coral shade 0.9"; A, B and C are the colours that each copy brings along, "A tone #FFBDB3" a redder one.</summary>
 /// <param name="Light">The colour as linear light.</param>
 /// <param name="Shine">0 dull to 1 polished; below 0 it glows by itself.</param>
 /// <param name="Slot">0: this very colour; 1 to 3: multiplied by the copy's own colour A, B or C.</param>
@@ -45,16 +45,26 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
         if (words.Length % 2 == 0 || !TryBase(words[0], out paint))
             return false;
         for (int i = 1; i < words.Length; i += 2)
-        {
-            if (!float.TryParse(words[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out float by))
+            if (!paint.TryChange(words[i], words[i + 1], out paint))
                 return false;
-            if (words[i] is not ("shine" or "glow" or "shade"))
-                return false;
-            paint =
-                words[i] == "shine" ? paint.Shiny(by)
-                : words[i] == "glow" ? paint.Glowing(by)
-                : paint.Shaded(by);
-        }
+        return true;
+    }
+
+    private bool TryChange(string how, string by, out Paint paint)
+    {
+        paint = this;
+        if (how == "tone" && Palette.TryParse(by, out var tone))
+            paint = this with { Light = Light * tone.ToLight() };
+        else if (!float.TryParse(by, NumberStyles.Float, CultureInfo.InvariantCulture, out float amount))
+            return false;
+        else if (how == "shine")
+            paint = Shiny(amount);
+        else if (how == "glow")
+            paint = Glowing(amount);
+        else if (how == "shade")
+            paint = Shaded(amount);
+        else
+            return false;
         return true;
     }
 

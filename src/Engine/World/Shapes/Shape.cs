@@ -27,6 +27,13 @@ public sealed class Shape
 
     public Shape Copy() => new Shape().Add(this);
 
+    internal static Shape Of(Mesh mesh)
+    {
+        var shape = new Shape();
+        shape._corners.AddRange(mesh.Corners);
+        return shape;
+    }
+
     internal void AddTriangle(Vector3 a, Vector3 b, Vector3 c, Paint paint)
     {
         if (Vector3.Cross(b - a, c - a).LengthSquared() < 1e-14f)
@@ -132,6 +139,13 @@ public sealed class Shape
             if (f(middle) <= 0)
                 return false;
         return true;
+    }
+
+    /// <summary>Gives the open colours A, B and C for good.</summary>
+    internal Shape Dye(Tint tint)
+    {
+        Vector3[] dyes = [Vector3.One, tint.A.ToLight(), tint.B.ToLight(), tint.C.ToLight()];
+        return Edit(c => c with { Light = c.Light * dyes[c.Slot], Slot = 0 });
     }
 
     /// <summary>Hangs high over the ground (wings, roofs on posts): throws a sun shadow but no soft shade below itself.</summary>

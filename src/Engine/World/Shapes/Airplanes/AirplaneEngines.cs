@@ -6,49 +6,49 @@ namespace Engine;
 internal static class AirplaneEngines
 {
     /// <summary>Where the turning part of each engine sits, around the hull's axis.</summary>
-    internal static IEnumerable<Vector3> Hubs(AirplaneForm form)
+    internal static IEnumerable<Vector3> Hubs(AirplaneModel plane)
     {
-        float r = form.Radius,
-            er = form.EngineRadius;
-        if (form.Engine == AirplaneEngine.NosePropeller)
+        float r = plane.Radius,
+            er = plane.EngineRadius;
+        if (plane.Engine == AirplaneEngine.NosePropeller)
         {
-            yield return new(0, -0.06f * r, form.Nose + 0.02f);
+            yield return new(0, -0.06f * r, plane.Nose + 0.02f);
             yield break;
         }
-        for (int i = 0; i < form.Engines / 2; i++)
+        for (int i = 0; i < plane.Engines / 2; i++)
         foreach (int side in Sculptor.BothSides)
-            yield return Pod(form, i) * new Vector3(side, 1, 1)
-                + new Vector3(0, 0, form.Engine == AirplaneEngine.WingPropeller ? 1.02f : 0.5f * er);
+            yield return Pod(plane, i) * new Vector3(side, 1, 1)
+                + new Vector3(0, 0, plane.Engine == AirplaneEngine.WingPropeller ? 1.02f : 0.5f * er);
     }
 
     /// <summary>Middle of the right one of a pair.</summary>
-    private static Vector3 Pod(AirplaneForm form, int pair)
+    private static Vector3 Pod(AirplaneModel plane, int pair)
     {
-        float er = form.EngineRadius;
-        var root = form.WingRoot;
-        switch (form.Engine)
+        float er = plane.EngineRadius;
+        var root = plane.WingRoot;
+        switch (plane.Engine)
         {
             case AirplaneEngine.WingPropeller:
-                return new(form.Span * 0.19f, root.Y - 0.10f, root.Z + 0.5f);
+                return new(plane.Span * 0.19f, root.Y - 0.10f, root.Z + 0.5f);
             case AirplaneEngine.TailJet:
-                return new(form.Radius + er * 0.72f, 0.42f * form.Radius, form.Back + form.Length * 0.29f);
+                return new(plane.Radius + er * 0.72f, 0.42f * plane.Radius, plane.Back + plane.Length * 0.29f);
             default:
-                float x = form.Span * (form.Engines == 2 ? 0.19f : 0.155f + 0.135f * pair);
-                return new(x, root.Y + x * form.WingRise - er * 1.12f, root.Z - x * form.Sweep + er * 0.35f);
+                float x = plane.Span * (plane.Engines == 2 ? 0.19f : 0.155f + 0.135f * pair);
+                return new(x, root.Y + x * plane.WingRise - er * 1.12f, root.Z - x * plane.Sweep + er * 0.35f);
         }
     }
 
     /// <summary>All that does not turn: pods and what holds them.</summary>
-    internal static Shape Build(Sculptor sculptor, AirplaneForm form)
+    internal static Shape Build(Sculptor sculptor, AirplaneModel plane)
     {
         var engines = new Shape();
-        if (form.Engine == AirplaneEngine.NosePropeller)
+        if (plane.Engine == AirplaneEngine.NosePropeller)
             return engines;
-        float er = form.EngineRadius;
-        for (int i = 0; i < form.Engines / 2; i++)
+        float er = plane.EngineRadius;
+        for (int i = 0; i < plane.Engines / 2; i++)
         {
-            var at = Pod(form, i);
-            var pod = form.Engine switch
+            var at = Pod(plane, i);
+            var pod = plane.Engine switch
             {
                 AirplaneEngine.WingPropeller => PropellerPod(sculptor, er).Move(at),
                 AirplaneEngine.TailJet => Jet(sculptor, er)
@@ -56,7 +56,7 @@ internal static class AirplaneEngines
                     .Add(
                         sculptor
                             .Box(0.9f, 0.14f, 1.1f, AirplanePaint.Body)
-                            .Move(form.Radius + 0.05f, at.Y - 0.07f, form.Back + form.Length * 0.25f)
+                            .Move(plane.Radius + 0.05f, at.Y - 0.07f, plane.Back + plane.Length * 0.25f)
                     ),
                 _ => Jet(sculptor, er)
                     .Move(at)
@@ -110,10 +110,10 @@ internal static class AirplaneEngines
             .TurnX(90);
 
     /// <summary>What turns in a jet or in front of a propeller's pod.</summary>
-    internal static Shape Rotor(Sculptor sculptor, AirplaneForm form)
+    internal static Shape Rotor(Sculptor sculptor, AirplaneModel plane)
     {
-        float r = form.EngineRadius;
-        return form.Engine switch
+        float r = plane.EngineRadius;
+        return plane.Engine switch
         {
             AirplaneEngine.NosePropeller => Propeller(sculptor, r * 2.1f, 3, r * 0.42f),
             AirplaneEngine.WingPropeller => Propeller(sculptor, r * 2.5f, 4, r * 0.42f),

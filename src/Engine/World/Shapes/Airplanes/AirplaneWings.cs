@@ -6,40 +6,40 @@ namespace Engine;
 internal static class AirplaneWings
 {
     /// <summary>Both wings, around the hull's axis.</summary>
-    internal static Shape Build(Sculptor sculptor, AirplaneForm form)
+    internal static Shape Build(Sculptor sculptor, AirplaneModel plane)
     {
-        float half = form.Span / 2;
+        float half = plane.Span / 2;
         var wing = Wing(
                 half,
-                form.Chord,
-                form.Chord * (form.Sweep > 0.1f ? 0.42f : 0.72f),
-                form.Sweep,
-                form.WingRise,
+                plane.Chord,
+                plane.Chord * (plane.Sweep > 0.1f ? 0.42f : 0.72f),
+                plane.Sweep,
+                plane.WingRise,
                 0.15f,
-                !form.HasHighWing && form.Radius > 1 ? 0.09f * half : 0,
+                !plane.HasHighWing && plane.Radius > 1 ? 0.09f * half : 0,
                 sculptor
             )
-            .Cover(AirplanePaint.Main, p => p.X - form.Span * 0.455f)
+            .Cover(AirplanePaint.Main, p => p.X - plane.Span * 0.455f)
             .Thin()
-            .Move(form.WingRoot);
+            .Move(plane.WingRoot);
         wing.Add(wing.Copy().Mirror());
-        if (!form.HasHighWing)
+        if (!plane.HasHighWing)
             return wing;
-        float r = form.Radius;
-        var saddle = sculptor.Blob(0.75f * r, 0.34f * r, form.Chord * 0.62f, AirplanePaint.Body);
-        return wing.Add(saddle.Move(form.WingRoot - new Vector3(0, 0, form.Chord * 0.5f)));
+        float r = plane.Radius;
+        var saddle = sculptor.Blob(0.75f * r, 0.34f * r, plane.Chord * 0.62f, AirplanePaint.Body);
+        return wing.Add(saddle.Move(plane.WingRoot - new Vector3(0, 0, plane.Chord * 0.5f)));
     }
 
-    internal static Shape BuildTail(Sculptor sculptor, AirplaneForm form)
+    internal static Shape BuildTail(Sculptor sculptor, AirplaneModel plane)
     {
-        float r = form.Radius,
+        float r = plane.Radius,
             height = 1.62f * r + 0.35f,
             chord = 1.75f * r + 0.2f,
             foot = 0.55f * r,
-            front = form.Back + chord * 1.12f;
+            front = plane.Back + chord * 1.12f;
         var tail = Wing(height, chord, chord * 0.62f, 0.55f, 0, 0.13f, 0, sculptor).TurnZ(90).Move(0, foot, front);
         tail.Cover(AirplanePaint.Main);
-        if (!form.HasHighTail)
+        if (!plane.HasHighTail)
             tail.Cover(AirplanePaint.Accent, p => p.Y - foot - height * 0.80f);
         tail.Add(
             Badge(sculptor, height * 0.23f, chord * 0.125f)
@@ -48,10 +48,10 @@ internal static class AirplaneWings
 
         float span = 1.6f * r + 0.4f;
         var plane = Wing(span, chord * 0.68f, chord * 0.42f, 0.30f, 0.04f, 0.13f, 0, sculptor)
-            .Cover(AirplanePaint.Main, p => form.HasHighTail ? 1 : p.X - span * 0.8f)
+            .Cover(AirplanePaint.Main, p => plane.HasHighTail ? 1 : p.X - span * 0.8f)
             .Thin()
             .Move(
-                form.HasHighTail
+                plane.HasHighTail
                     ? new Vector3(0, foot + height * 0.97f, front - height * 0.55f + chord * 0.10f)
                     : new Vector3(0, 0.42f * r, front - chord * 0.17f)
             );

@@ -21,8 +21,8 @@ public enum LiveryPattern
 }
 
 /// <summary>The measures of an airplane in metres. Toy proportions: about five diameters long, big fin, thick short
-/// wings, fat engines. The nose points to +z, the wheels stand on y = 0.</summary>
-public sealed class AirplaneForm
+/// wings, fat engines. Its rotors turn and its legs fold.</summary>
+public sealed class AirplaneModel : Model
 {
     [Authored]
     public float Length = 17.6f;
@@ -114,5 +114,23 @@ public sealed class AirplaneForm
     {
         share = Math.Clamp(share, 0, 1);
         return share * share * (3 - 2 * share);
+    }
+
+    private protected override ModelPart Build(Sculptor sculptor)
+    {
+        var axis = new Vector3(0, Axis, 0);
+        var body = AirplaneHull
+            .Build(sculptor, this)
+            .Add(AirplaneWings.Build(sculptor, this), AirplaneWings.BuildTail(sculptor, this), AirplaneEngines.Build(sculptor, this))
+            .Move(axis);
+        var parts = new List<ModelPart>();
+        var rotor = AirplaneEngines.Rotor(sculptor, this).Bake($"{Name} rotor");
+        foreach (var hub in AirplaneEngines.Hubs(this))
+            parts.Add(new($"Rotor{parts.Count + 1}", rotor) { At = hub + axis, Spin = new(0, 0, 1100) });
+        var noseLeg = AirplaneGear.Build(sculptor, this, isNose: true).Bake($"{Name} nose leg");
+        var leg = AirplaneGear.Build(sculptor, this, isNose: false).Bake($"{Name} leg");
+        foreach (var (side, at, fold) in AirplaneGear.Legs(this))
+            parts.Add(new(side, side == "NoseGear" ? noseLeg : leg) { At = at + axis, Fold = fold });
+        return new(Name, body.Bake(Name)) { Parts = parts };
     }
 }

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a thing is made of: named shapes with measures, paints and places, and parts that move on joints.
+/// It faces +z and stands on y = 0.</summary>
+public class Model : Asset
+{
+    private readonly ConcurrentDictionary<float, Lazy<ModelPart>> _built = new();
+
+    [Authored]
+    private Piece[] _shapes = [];
+
+    [Authored]
+    private Joint[] _joints = [];
+
+    /// <summary>Builds it at the first call, which takes some milliseconds. Any thread may ask.</summary>
+    /// <param name="detail">See <see cref="Sculptor"/>.</param>
+    public ModelPart Get(float detail = 1) =>
+        _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => Build(new Sculptor(d)))).Value;
+
+    /// <summary>It would be there at once.</summary>
+    public bool IsBuilt(float detail = 1) => _built.TryGetValue(detail, out var built) && built.IsValueCreated;
+
+    private protected virtual ModelPart Build(Sculptor sculptor) => Joint.Build(sculptor, Name, _shapes, _joints);
+}
+
+/// <summary>A part of a model that moves about its own origin.</summary>
+internal sealed class Joint
+{
+    [Authored]
+    private string _name = "Part";
+
+    [Authored]
+    private Vector3 _at;
+
+    [Authored]
+    private Vector3 _turn;
+
+    [Authored]
+    private Vector3 _spin;
+
+    [Authored]
+    private Vector3 _fold;
+
+    [Authored]
+    private Piece[] _shapes = [];
+
+    [Authored]
+    private Joint[] _joints = [];
+
+    internal static ModelPart Build(Sculptor sculptor, string name, Piece[] shapes, Joint[] joints)
+    {
+        var shape = new Shape();
+        foreach (var piece in shapes)
+            shape.Add(piece.Make(sculptor));
+        return new(name, shape.Bake(name)) { Parts = Array.ConvertAll(joints, j => j.Build(sculptor)) };
+    }
+
+    private ModelPart Build(Sculptor sculptor) =>
+        Build(sculptor, _name, _shapes, _joints) with
+        {
+            At = _at,
+            Turn = _turn,
+            Spin = _spin,
+            Fold = _fold,
+        };
+}
