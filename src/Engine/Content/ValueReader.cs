@@ -29,7 +29,30 @@ internal sealed class ValueReader(Resources resources)
                 Fill(thing, attribute, attribute.Name.LocalName, from, written);
         foreach (var element in says.Elements().Where(IsField))
             Fill(thing, element, element.Name.LocalName, from, written);
+        if (thing is not Component)
+            FillLists(thing, says, from, written);
     }
+
+    /// <summary>Capital elements of settings and records are items of the one list that is for their kind.</summary>
+    private void FillLists(object thing, XElement says, Standpoint from, Action<AuthoredMember>? written)
+    {
+        foreach (var items in says.Elements().Where(e => !IsField(e)).GroupBy(e => ListFor(thing.GetType(), e.Name.LocalName)))
+        {
+            if (items.Key is { } list)
+            {
+                written?.Invoke(list);
+                list.Set(thing, Collections.Make(list.Type, ReadItems(Collections.ItemOf(list.Type)!, items, from).ToArray()));
+                continue;
+            }
+            var kinds = AuthoredType.Of(thing.GetType()).Members.Select(m => Collections.ItemOf(m.Type)).OfType<Type>();
+            var names = kinds.SelectMany(resources.Classes.Of).Select(t => t.Name);
+            foreach (var item in items)
+                resources.Report(Fault.At(item, $"{thing.GetType().Name} holds no {item.Name.LocalName}{Spelling.Hint(item.Name.LocalName, names)}"));
+        }
+    }
+
+    private AuthoredMember? ListFor(Type type, string item) =>
+        AuthoredType.Of(type).Members.FirstOrDefault(m => Collections.ItemOf(m.Type) is { IsPrimitive: false } kind && resources.Classes.Find(item, kind) != null);
 
     private void Fill(object thing, XObject says, string name, Standpoint from, Action<AuthoredMember>? written)
     {
@@ -191,7 +214,13 @@ internal sealed class ValueReader(Resources resources)
                 Fill(pair, second, attribute, from);
                 yield return pair;
             }
-        foreach (var element in says.Elements())
+        foreach (var value in ReadItems(item, says.Elements(), from))
+            yield return value;
+    }
+
+    private IEnumerable<object?> ReadItems(Type item, IEnumerable<XElement> elements, Standpoint from)
+    {
+        foreach (var element in elements)
         {
             object? value = null;
             try

@@ -47,7 +47,7 @@ internal static class AirplaneWings
         );
 
         float span = 1.6f * r + 0.4f;
-        var plane = Wing(span, chord * 0.68f, chord * 0.42f, 0.30f, 0.04f, 0.13f, 0, sculptor)
+        var level = Wing(span, chord * 0.68f, chord * 0.42f, 0.30f, 0.04f, 0.13f, 0, sculptor)
             .Cover(AirplanePaint.Main, p => plane.HasHighTail ? 1 : p.X - span * 0.8f)
             .Thin()
             .Move(
@@ -55,7 +55,7 @@ internal static class AirplaneWings
                     ? new Vector3(0, foot + height * 0.97f, front - height * 0.55f + chord * 0.10f)
                     : new Vector3(0, 0.42f * r, front - chord * 0.17f)
             );
-        return tail.Add(plane, plane.Copy().Mirror());
+        return tail.Add(level, level.Copy().Mirror());
     }
 
     /// <summary>The airline's round sign, through the fin.</summary>
