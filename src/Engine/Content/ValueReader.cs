@@ -47,12 +47,18 @@ internal sealed class ValueReader(Resources resources)
             var kinds = AuthoredType.Of(thing.GetType()).Members.Select(m => Collections.ItemOf(m.Type)).OfType<Type>();
             var names = kinds.SelectMany(resources.Classes.Of).Select(t => t.Name);
             foreach (var item in items)
-                resources.Report(Fault.At(item, $"{thing.GetType().Name} holds no {item.Name.LocalName}{Spelling.Hint(item.Name.LocalName, names)}"));
+                resources.Report(
+                    Fault.At(item, $"{thing.GetType().Name} holds no {item.Name.LocalName}{Spelling.Hint(item.Name.LocalName, names)}")
+                );
         }
     }
 
     private AuthoredMember? ListFor(Type type, string item) =>
-        AuthoredType.Of(type).Members.FirstOrDefault(m => Collections.ItemOf(m.Type) is { IsPrimitive: false } kind && resources.Classes.Find(item, kind) != null);
+        AuthoredType
+            .Of(type)
+            .Members.FirstOrDefault(m =>
+                Collections.ItemOf(m.Type) is { IsPrimitive: false } kind && resources.Classes.Find(item, kind) != null
+            );
 
     private void Fill(object thing, XObject says, string name, Standpoint from, Action<AuthoredMember>? written)
     {

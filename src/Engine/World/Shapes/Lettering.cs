@@ -86,8 +86,7 @@ public static class Lettering
             _ => 0,
         };
 
-    private static Vector3[] Points(string stroke) =>
-        Array.ConvertAll(stroke.Split(' '), p => new Vector3(p[0] - '0', p[1] - '0', 0));
+    private static Vector3[] Points(string stroke) => Array.ConvertAll(stroke.Split(' '), p => new Vector3(p[0] - '0', p[1] - '0', 0));
 
     private static Vector3[] Rounded(Vector3[] path)
     {

@@ -15,10 +15,7 @@ public static class Outline
             float a = MathF.PI / 2 * (q + (float)i / steps);
             float right = q is 0 or 3 ? 1 : -1,
                 front = q is 0 or 1 ? 1 : -1;
-            points[n++] = new(
-                right * (width / 2 - corner) + corner * MathF.Cos(a),
-                front * (depth / 2 - corner) + corner * MathF.Sin(a)
-            );
+            points[n++] = new(right * (width / 2 - corner) + corner * MathF.Cos(a), front * (depth / 2 - corner) + corner * MathF.Sin(a));
         }
         return points;
     }

@@ -25,13 +25,7 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
 
     internal MeshCorner Corner(Vector3 at) => new(at, default, Light, Shine, Slot);
 
-    internal MeshCorner On(MeshCorner corner) =>
-        corner with
-        {
-            Light = Light,
-            Shine = Shine,
-            Slot = Slot,
-        };
+    internal MeshCorner On(MeshCorner corner) => corner with { Light = Light, Shine = Shine, Slot = Slot };
 
     public static Paint Parse(string text) =>
         TryParse(text, out var paint)

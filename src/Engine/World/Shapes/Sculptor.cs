@@ -97,8 +97,7 @@ public sealed class Sculptor(float detail = 1)
         }
         return shape.FaceOutward().Smooth(50);
 
-        void Ring(float inset, float y) =>
-            rings.Add(Array.ConvertAll(Outline.Inset(outline, inset), p => new Vector3(p.X, y, p.Y)));
+        void Ring(float inset, float y) => rings.Add(Array.ConvertAll(Outline.Inset(outline, inset), p => new Vector3(p.X, y, p.Y)));
     }
 
     /// <summary>The workhorse: a box with rounded edges.</summary>
@@ -176,7 +175,13 @@ public sealed class Sculptor(float detail = 1)
             Ring(path[0] - first * radius * cos, first, radius * sin);
         }
         for (int i = 0; i < path.Length; i++)
-            Ring(path[i], i == 0 ? first : i == path.Length - 1 ? last : Halfway(path[i - 1], path[i], path[i + 1]), radius);
+            Ring(
+                path[i],
+                i == 0 ? first
+                    : i == path.Length - 1 ? last
+                    : Halfway(path[i - 1], path[i], path[i + 1]),
+                radius
+            );
         for (int i = 1; i <= cap; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / cap);
@@ -184,8 +189,7 @@ public sealed class Sculptor(float detail = 1)
         }
         return Loft(rings, paint, 60, false);
 
-        static Vector3 Halfway(Vector3 a, Vector3 b, Vector3 c) =>
-            Vector3.Normalize(Vector3.Normalize(b - a) + Vector3.Normalize(c - b));
+        static Vector3 Halfway(Vector3 a, Vector3 b, Vector3 c) => Vector3.Normalize(Vector3.Normalize(b - a) + Vector3.Normalize(c - b));
 
         void Ring(Vector3 at, Vector3 along, float r)
         {

@@ -48,11 +48,7 @@ public sealed class Shape
     public Shape Place(Matrix4x4 place)
     {
         foreach (ref var c in Edited)
-            c = c with
-            {
-                At = Vector3.Transform(c.At, place),
-                Normal = Vector3.Normalize(Vector3.TransformNormal(c.Normal, place)),
-            };
+            c = c with { At = Vector3.Transform(c.At, place), Normal = Vector3.Normalize(Vector3.TransformNormal(c.Normal, place)) };
         return this;
     }
 

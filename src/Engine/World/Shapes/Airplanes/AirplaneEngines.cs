@@ -16,9 +16,9 @@ internal static class AirplaneEngines
             yield break;
         }
         for (int i = 0; i < plane.Engines / 2; i++)
-        foreach (int side in Sculptor.BothSides)
-            yield return Pod(plane, i) * new Vector3(side, 1, 1)
-                + new Vector3(0, 0, plane.Engine == AirplaneEngine.WingPropeller ? 1.02f : 0.5f * er);
+            foreach (int side in Sculptor.BothSides)
+                yield return Pod(plane, i) * new Vector3(side, 1, 1)
+                    + new Vector3(0, 0, plane.Engine == AirplaneEngine.WingPropeller ? 1.02f : 0.5f * er);
     }
 
     /// <summary>Middle of the right one of a pair.</summary>

@@ -41,10 +41,7 @@ internal static class AirplaneWings
         tail.Cover(AirplanePaint.Main);
         if (!plane.HasHighTail)
             tail.Cover(AirplanePaint.Accent, p => p.Y - foot - height * 0.80f);
-        tail.Add(
-            Badge(sculptor, height * 0.23f, chord * 0.125f)
-                .Move(0, foot + height * 0.50f, front - height * 0.275f - chord * 0.42f)
-        );
+        tail.Add(Badge(sculptor, height * 0.23f, chord * 0.125f).Move(0, foot + height * 0.50f, front - height * 0.275f - chord * 0.42f));
 
         float span = 1.6f * r + 0.4f;
         var level = Wing(span, chord * 0.68f, chord * 0.42f, 0.30f, 0.04f, 0.13f, 0, sculptor)
@@ -80,16 +77,7 @@ internal static class AirplaneWings
     /// <param name="rise">Metres up for each metre out.</param>
     /// <param name="thick">Share of the chord.</param>
     /// <param name="winglet">Its height.</param>
-    internal static Shape Wing(
-        float half,
-        float root,
-        float tip,
-        float sweep,
-        float rise,
-        float thick,
-        float winglet,
-        Sculptor sculptor
-    )
+    internal static Shape Wing(float half, float root, float tip, float sweep, float rise, float thick, float winglet, Sculptor sculptor)
     {
         var rings = new List<Vector3[]>();
         foreach (float s in (ReadOnlySpan<float>)[0, 0.3f, 0.6f, 0.88f])

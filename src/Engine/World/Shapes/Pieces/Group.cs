@@ -61,9 +61,7 @@ internal sealed class Repeat : Group
         for (int z = 0; z < _count.Z; z++)
         for (int x = 0; x < _count.X && n < _most; x++, n++)
             all.Add(
-                Vary(one.Copy(), chance)
-                    .Turn(_turnStep * n)
-                    .Move(_step * new Vector3(x - (_count.X - 1) / 2, y, z - (_count.Z - 1) / 2))
+                Vary(one.Copy(), chance).Turn(_turnStep * n).Move(_step * new Vector3(x - (_count.X - 1) / 2, y, z - (_count.Z - 1) / 2))
             );
         return all;
     }

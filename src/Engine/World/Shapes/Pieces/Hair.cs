@@ -32,5 +32,6 @@ internal sealed class Hair : Piece
             .Blob(_radius, Paint, 24, way => (1 + _thick * Math.Clamp((way.Y - Line(way)) / 0.10f, -1, 1)) * (_curl?.Of(way) ?? 1))
             .Move(0, 0.275f, -0.012f);
 
-    private float Line(Vector3 way) => _side + ((way.Z > 0 ? _front : _back) - _side) * Math.Clamp((MathF.Abs(way.Z) - 0.05f) / 0.40f, 0, 1);
+    private float Line(Vector3 way) =>
+        _side + ((way.Z > 0 ? _front : _back) - _side) * Math.Clamp((MathF.Abs(way.Z) - 0.05f) / 0.40f, 0, 1);
 }

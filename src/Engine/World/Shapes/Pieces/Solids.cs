@@ -86,8 +86,7 @@ internal sealed class Lathe : Piece
     [Authored]
     private int _sides = 16;
 
-    private protected override Shape Build(Sculptor sculptor) =>
-        sculptor.Lathe(Paint, _sides, Array.ConvertAll(_profile, p => (p.X, p.Y)));
+    private protected override Shape Build(Sculptor sculptor) => sculptor.Lathe(Paint, _sides, Array.ConvertAll(_profile, p => (p.X, p.Y)));
 }
 
 /// <summary>Skin over level ovals (half width, half depth, height).</summary>
