@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
@@ -25,11 +26,36 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         ["magenta"] = "#FF00FF",
         ["lime"] = "#00FF00",
         ["clear"] = "#00000000",
+        // the colours of the world; each thing has one strong one with calm areas between
+        ["coral"] = "#FF6B5E", // the airline itself
+        ["sun"] = "#FFC93C", // money, ground lines
+        ["violet"] = "#7C6CF2",
+        ["mint"] = "#2FCB8B",
+        ["sky"] = "#5BC8F5",
+        ["navy"] = "#1F3A5F", // uniforms
+        ["paper"] = "#F7FAFC", // airplanes, roofs, clouds
+        ["grass"] = "#8BD46E",
+        ["tarmac"] = "#61708A", // any darker, and shadows vanish in it
+        ["apron"] = "#A9B8CB", // dark enough for white airplanes to stand out
+        ["paving"] = "#E4E9EF",
+        ["sand"] = "#F8E6B4",
+        ["line"] = "#F4F7FB",
+        ["glass"] = "#27456E",
+        ["steel"] = "#8796A8",
+        ["tyre"] = "#333D4D",
+        ["wood"] = "#B98255",
     };
+
+    /// <summary>As linear light, which is what shading calculates with.</summary>
+    public Vector3 ToLight()
+    {
+        return new(Linear(R), Linear(G), Linear(B));
+        static float Linear(float part) => MathF.Pow(part, 2.2f);
+    }
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a plain colour name.</summary>
+    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's name.</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = White;

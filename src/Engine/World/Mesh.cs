@@ -31,8 +31,16 @@ public sealed class Mesh
     public object? Slot { get; set; }
 }
 
-/// <summary>The three own colours of a copy: shirt, livery, accent.</summary>
+/// <summary>The three own colours of a copy: shirt, livery, accent. Written "paper coral sun"; the last may be left out.</summary>
 public readonly record struct Tint(Color A, Color B, Color C)
 {
     public static readonly Tint None = new(Color.White, Color.White, Color.White);
+
+    public static Tint Parse(string text)
+    {
+        var colors = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Color.Parse);
+        if (colors.Length is < 1 or > 3)
+            throw new FormatException($"\"{text}\" should be one to three colours with spaces between them.");
+        return new(colors[0], colors.Length > 1 ? colors[1] : Color.White, colors.Length > 2 ? colors[2] : Color.White);
+    }
 }

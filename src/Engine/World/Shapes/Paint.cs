@@ -47,7 +47,7 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
     private bool TryChange(string how, string by, out Paint paint)
     {
         paint = this;
-        if (how == "tone" && Palette.TryParse(by, out var tone))
+        if (how == "tone" && Color.TryParse(by, out var tone))
             paint = this with { Light = Light * tone.ToLight() };
         else if (!float.TryParse(by, NumberStyles.Float, CultureInfo.InvariantCulture, out float amount))
             return false;
@@ -73,7 +73,7 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
         };
         if (paint.Slot != 0)
             return true;
-        if (!Palette.TryParse(word, out var color))
+        if (!Color.TryParse(word, out var color))
             return false;
         paint = new(color.ToLight());
         return true;

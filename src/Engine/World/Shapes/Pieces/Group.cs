@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>Several pieces that are moved and painted together.</summary>
 internal class Group : Piece

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>A skin around a head that lies outside it above the hairline and hides inside it elsewhere.
 /// Heights are those of the direction from the middle of the head: 1 is the crown, -1 the neck.</summary>

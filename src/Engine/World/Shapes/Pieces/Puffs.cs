@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>A cloud of balls with a flat belly.</summary>
 internal sealed class Puffs : Piece

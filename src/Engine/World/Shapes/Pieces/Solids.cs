@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>A box with rounded edges that stands on the ground.</summary>
 internal sealed class Box : Piece

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>Another model as part of this one, with its joints at rest and its own colours painted on.</summary>
 internal sealed class Use : Piece

@@ -1,4 +1,4 @@
-namespace Engine;
+namespace Engine.Shapes;
 
 /// <summary>Four wheels on the ground.</summary>
 internal sealed class Wheels : Piece

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A person ready to be drawn: the shared parts on their joints, in this person's colours.</summary>
+public sealed class Figure
+{
+    private const float Hip = 0.60f,
+        Thigh = 0.27f,
+        Shoulder = 1.08f,
+        Neck = 1.16f;
+
+    private enum Joint
+    {
+        Feet,
+        Chest,
+        Skull,
+        LeftArm,
+        RightArm,
+        LeftThigh,
+        RightThigh,
+        LeftShin,
+        RightShin,
+        Trolley,
+    }
+
+    private readonly record struct Part(Mesh Mesh, Tint Tint, Joint Joint);
+
+    private readonly Part[] _parts;
+    private readonly Matrix4x4[] _joints = new Matrix4x4[(int)Joint.Trolley + 1];
+    private readonly float _size,
+        _head;
+
+    /// <param name="detail">1 for people above 80 pixels, 0.5 for crowds.</param>
+    public Figure(PersonLook look, PeopleParts shared, float detail)
+    {
+        Look = look;
+        (_size, _head) = (look.Size, look.Size < 0.8f ? 1.22f : 1);
+        var parts = new List<Part>();
+        Add(look.Body, Joint.Chest, look.Cloth, look.Accent, look.Trousers);
+        Add(shared.Head, Joint.Skull, look.Skin, look.Hair);
+        Add(look.Top, Joint.Skull, look.HasHat ? look.Accent : look.Hair, look.Hair, look.Cloth);
+        Add(look.HasBeard ? shared.Beard : null, Joint.Skull, look.Hair);
+        Add(look.HasBackpack ? shared.Backpack : null, Joint.Chest, look.Accent, look.Cloth);
+        Add(look.HasTrolley ? shared.Trolley : null, Joint.Trolley, look.Accent, Color.Parse("#E9EEF5"));
+        var arm = look.HasBareArms ? shared.BareArm : shared.Sleeve;
+        Add(arm, Joint.LeftArm, look.Cloth, look.Skin);
+        Add(arm, Joint.RightArm, look.Cloth, look.Skin);
+        Add(shared.Thigh, Joint.LeftThigh, look.Trousers);
+        Add(shared.Thigh, Joint.RightThigh, look.Trousers);
+        Add(shared.Shin, Joint.LeftShin, look.Trousers, look.Shoes);
+        Add(shared.Shin, Joint.RightShin, look.Trousers, look.Shoes);
+        _parts = parts.ToArray();
+
+        void Add(Model? model, Joint joint, Color a, Color? b = null, Color? c = null)
+        {
+            if (model != null)
+                parts.Add(new(model.Get(detail).Mesh, new(a, b ?? Color.White, c ?? Color.White), joint));
+        }
+    }
+
+    public PersonLook Look { get; }
+
+    /// <summary>Shows the person in this frame.</summary>
+    /// <param name="at">Of the feet; it faces the way of +z.</param>
+    public void Draw(Stage stage, in Matrix4x4 at, in Pose pose, int layer = 0)
+    {
+        Bend(at, pose);
+        foreach (var part in _parts)
+            stage.Draw(part.Mesh, _joints[(int)part.Joint], null, part.Tint, layer);
+    }
+
+    /// <summary>Where things are that the person holds, after it was drawn.</summary>
+    public Matrix4x4 Hand(bool left) => Matrix4x4.CreateTranslation(0, -0.41f, 0.045f) * _joints[(int)(left ? Joint.LeftArm : Joint.RightArm)];
+
+    private void Bend(in Matrix4x4 at, in Pose pose)
+    {
+        var feet = _joints[(int)Joint.Feet] = Matrix4x4.CreateScale(_size) * at;
+        var hips = Matrix4x4.CreateTranslation(0, Hip - pose.Body.W, 0) * feet;
+        var chest = _joints[(int)Joint.Chest] = TurnX(pose.Body.Z) * hips;
+        var skull = TurnX(pose.Body.Y) * TurnY(pose.Body.X) * Matrix4x4.CreateTranslation(0, Neck - Hip, 0) * chest;
+        _joints[(int)Joint.Skull] = _head == 1 ? skull : Matrix4x4.CreateScale(_head) * skull;
+        _joints[(int)Joint.LeftArm] = Arm(-1, pose.Arms.X, pose.Arms.Z) * chest;
+        _joints[(int)Joint.RightArm] = Arm(1, pose.Arms.Y, pose.Arms.W) * chest;
+        var left = _joints[(int)Joint.LeftThigh] = Leg(-1, pose.Legs.X) * hips;
+        var right = _joints[(int)Joint.RightThigh] = Leg(1, pose.Legs.Y) * hips;
+        _joints[(int)Joint.LeftShin] = Knee(pose.Legs.Z) * left;
+        _joints[(int)Joint.RightShin] = Knee(pose.Legs.W) * right;
+        _joints[(int)Joint.Trolley] = TurnX(-17) * Matrix4x4.CreateTranslation(0.34f, 0, -0.30f) * feet;
+
+        static Matrix4x4 Arm(int side, float forward, float lift) =>
+            TurnZ(side * lift) * TurnX(-forward) * Matrix4x4.CreateTranslation(side * 0.225f, Shoulder - Hip, 0);
+        static Matrix4x4 Leg(int side, float forward) => TurnX(-forward) * Matrix4x4.CreateTranslation(side * 0.105f, -0.02f, 0);
+        static Matrix4x4 Knee(float bend) => TurnX(bend) * Matrix4x4.CreateTranslation(0, -Thigh, 0);
+    }
+
+    private static Matrix4x4 TurnX(float degrees) => Matrix4x4.CreateRotationX(degrees * Angles.ToRadians);
+
+    private static Matrix4x4 TurnY(float degrees) => Matrix4x4.CreateRotationY(degrees * Angles.ToRadians);
+
+    private static Matrix4x4 TurnZ(float degrees) => Matrix4x4.CreateRotationZ(degrees * Angles.ToRadians);
+}
