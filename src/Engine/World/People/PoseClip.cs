@@ -61,7 +61,7 @@ internal sealed class TimeFormula(Func<Vector3, float> of)
 {
     internal static readonly TimeFormula Zero = new(_ => 0);
 
-    public static TimeFormula Parse(string text) => new(SpaceFormula.Parse(text));
+    public static TimeFormula Parse(string text) => new(SpaceFormula.ParseTime(text));
 
     internal float At(float t) => of(new(t, 0, 0));
 }

@@ -9,13 +9,19 @@ namespace Engine;
 internal sealed class SpaceFormula
 {
     private readonly string _text;
+    private string _first = "x";
     private int _at;
 
     private SpaceFormula(string text) => _text = text;
 
-    internal static Func<Vector3, float> Parse(string text)
+    /// <summary>With t as its one unknown, which is given as x.</summary>
+    internal static Func<Vector3, float> ParseTime(string text) => Parse(text, "t");
+
+    internal static Func<Vector3, float> Parse(string text) => Parse(text, "x");
+
+    private static Func<Vector3, float> Parse(string text, string first)
     {
-        var reader = new SpaceFormula(text);
+        var reader = new SpaceFormula(text) { _first = first };
         var formula = reader.Sum();
         return reader.Next() == '\0' ? formula : throw reader.Fault("an end");
     }
@@ -102,10 +108,10 @@ internal sealed class SpaceFormula
 
     private Func<Vector3, float> Name(string name)
     {
+        if (name == _first)
+            return p => p.X;
         switch (name)
         {
-            case "x":
-                return p => p.X;
             case "y":
                 return p => p.Y;
             case "z":
@@ -116,7 +122,7 @@ internal sealed class SpaceFormula
                 return p => MathF.Atan2(p.Z, p.X) * Angles.ToDegrees;
         }
         if (name.Length == 0 || !Take('('))
-            throw Fault("x, y, z, r, a or a number");
+            throw Fault($"{_first} or a number");
         var of = Sum();
         var other = Take(',') ? Sum() : of;
         if (!Take(')'))
