@@ -71,7 +71,8 @@ public sealed class Figure
     }
 
     /// <summary>Where things are that the person holds, after it was drawn.</summary>
-    public Matrix4x4 Hand(bool left) => Matrix4x4.CreateTranslation(0, -0.41f, 0.045f) * _joints[(int)(left ? Joint.LeftArm : Joint.RightArm)];
+    public Matrix4x4 Hand(bool left) =>
+        Matrix4x4.CreateTranslation(0, -0.41f, 0.045f) * _joints[(int)(left ? Joint.LeftArm : Joint.RightArm)];
 
     private void Bend(in Matrix4x4 at, in Pose pose)
     {
