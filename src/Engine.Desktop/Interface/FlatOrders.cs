@@ -81,11 +81,11 @@ internal sealed class FlatOrders : IDisposable
     private void Paint(in Order order)
     {
         var look = order.Look;
-        int kind = (look.IsGrey ? 1 : 0) + (look.Mask > 0 ? 2 : 0);
-        (_shaders[kind] ??= new(look.IsGrey, look.Mask > 0)).Use(_window);
         if (look.Mode == FlatMode.Erase)
             Rlgl.SetBlendFactors(0, 0x0303, 0x8006); // what is there, times one less the new opacity
         Rlgl.SetBlendMode(look.Mode == FlatMode.Erase ? BlendMode.Custom : BlendMode.AlphaPremultiply);
+        int kind = (look.IsGrey ? 1 : 0) + (look.Mask > 0 ? 2 : 0);
+        (_shaders[kind] ??= new(look.IsGrey, look.Mask > 0)).Use(_window); // after the mode, whose change forgets the shader
         if (look.Mask > 0)
         {
             Rlgl.ActiveTextureSlot(1);

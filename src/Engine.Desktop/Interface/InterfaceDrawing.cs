@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Draws the interface over the window's picture, crisp at any size.</summary>
-public sealed class InterfaceDrawing : IDisposable
+internal sealed class InterfaceDrawing : IDisposable
 {
     private const int LargestAtlas = 8192;
 
@@ -15,7 +15,6 @@ public sealed class InterfaceDrawing : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(12);
 
     private readonly Game _game;
-    private readonly Func<Sprite, Stream?> _open;
     private readonly FlatOrders _orders = new();
     private Atlas _atlas = null!;
     private Pictures _pictures = null!;
@@ -24,10 +23,9 @@ public sealed class InterfaceDrawing : IDisposable
         _nextScale;
     private int _framesAtScale;
 
-    /// <param name="open">The file of a sprite, none if it is missing; called on other threads.</param>
-    public InterfaceDrawing(Game game, Func<Sprite, Stream?> open)
+    public InterfaceDrawing(Game game)
     {
-        (_game, _open) = (game, open);
+        _game = game;
         Renew(2048);
     }
 
@@ -85,7 +83,7 @@ public sealed class InterfaceDrawing : IDisposable
     {
         _atlas?.Dispose();
         _atlas = new(side);
-        _pictures = new(_atlas, _game, _open);
+        _pictures = new(_atlas, _game);
         _composer = new(_atlas, _pictures, new(_atlas), _orders);
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Makes sprites and boxes at the sizes they are shown in, on other threads, and knows where in the atlas they lie.</summary>
-internal sealed class Pictures(Atlas atlas, Game game, Func<Sprite, Stream?> open)
+internal sealed class Pictures(Atlas atlas, Game game)
 {
     // A picture that grows or shrinks gets no new copy before it has kept a size for so many frames.
     private const int Settled = 4;
@@ -110,7 +110,7 @@ internal sealed class Pictures(Atlas atlas, Game game, Func<Sprite, Stream?> ope
         {
             if (picture is BoxPicture box)
                 return (copy, Artist.Box(box, copy.Width, copy.Height), null);
-            using var file = open((Sprite)picture) ?? throw new FileNotFoundException("there is no such file");
+            using var file = game.Resources.Open((Sprite)picture) ?? throw new FileNotFoundException("there is no such file");
             return (copy, Artist.Vector(file, copy.Width, copy.Height), null);
         }
         catch (Exception e)

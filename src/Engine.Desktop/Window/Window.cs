@@ -13,17 +13,20 @@ public sealed class Window : IDisposable
     private readonly Game _game;
     private readonly Hands _hands;
     private readonly Pace _pace;
-    private readonly string _sizeFile;
+    private readonly string? _sizeFile;
+    private readonly InterfaceDrawing _interface;
+    private readonly DrawList _list = new();
     private readonly PosixSignalRegistration[] _signals;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private double _last;
     private volatile bool _isEnding;
 
     /// <summary>Ask <see cref="CanOpen"/> first: without a display the system ends the whole process.</summary>
-    public Window(Game game, string title)
+    /// <param name="size">In pixels; none: as the player left it.</param>
+    public Window(Game game, string title, Vector2? size = null)
     {
         _game = game;
-        _sizeFile = Path.Combine(game.Options.DataFolder, "window");
+        _sizeFile = size == null ? Path.Combine(game.Options.DataFolder, "window") : null;
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetConfigFlags(
             ConfigFlags.ResizableWindow
@@ -34,7 +37,8 @@ public sealed class Window : IDisposable
         );
         InitWindow(WindowSize.Smallest.Width, WindowSize.Smallest.Height, title);
         SetExitKey(KeyboardKey.Null);
-        Place();
+        Place(size);
+        _interface = new(game);
         _hands = new(game.Input);
         _pace = new(GetMonitorRefreshRate(GetCurrentMonitor()));
         _signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
@@ -72,19 +76,35 @@ public sealed class Window : IDisposable
         _game.Focus(IsWindowFocused());
         _game.Frame(began - _last);
         _last = began;
-        Draw();
-        EndDrawing(); // looks for what the player did, too
-        Look();
+        Show();
         Wait(_pace.Next(began, _clock.Elapsed.TotalSeconds));
     }
 
-    private void Draw()
+    /// <summary>One picture of the game as it is now; <see cref="Run"/> does this by itself.</summary>
+    public void Show()
+    {
+        Draw(isPhotograph: false);
+        EndDrawing(); // looks for what the player did, too
+        Look();
+    }
+
+    /// <summary>Writes a PNG file of the game as it is now, with everything at its finest.</summary>
+    public void Save(string file)
+    {
+        Draw(isPhotograph: true);
+        Photograph.Save(file, GetRenderWidth(), GetRenderHeight());
+        EndDrawing();
+    }
+
+    private void Draw(bool isPhotograph)
     {
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         if (World != null)
-            foreach (var camera in Camera.All)
-                World.Draw(camera);
+            for (int i = 0; i < Camera.All.Count; i++)
+                World.Draw(Camera.All[i]);
+        _game.Interface.Draw(_list);
+        _interface.Draw(_list, isPhotograph);
     }
 
     /// <summary>Looks often meanwhile, so that the order of quick fingers is kept.</summary>
@@ -122,11 +142,13 @@ public sealed class Window : IDisposable
         _last = _clock.Elapsed.TotalSeconds;
     }
 
-    private void Place()
+    private void Place(Vector2? fixedSize)
     {
         int screen = GetCurrentMonitor();
         var monitor = new WindowSize(GetMonitorWidth(screen), GetMonitorHeight(screen));
-        var size = (WindowSize.Read(_sizeFile) ?? WindowSize.First(monitor)).Within(monitor);
+        var size = fixedSize is { } pixels
+            ? new WindowSize((int)pixels.X, (int)pixels.Y)
+            : (WindowSize.Read(_sizeFile!) ?? WindowSize.First(monitor)).Within(monitor);
         SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         SetWindowSize(size.Width, size.Height);
         var corner = GetMonitorPosition(screen);
@@ -144,9 +166,10 @@ public sealed class Window : IDisposable
     {
         foreach (var signal in _signals)
             signal.Dispose();
-        if (!IsWindowMinimized() && !IsWindowMaximized())
+        if (_sizeFile != null && !IsWindowMinimized() && !IsWindowMaximized())
             new WindowSize(GetScreenWidth(), GetScreenHeight()).Write(_sizeFile);
         _hands.Dispose();
+        _interface.Dispose();
         World?.Dispose();
         CloseWindow();
     }
