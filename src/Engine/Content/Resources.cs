@@ -82,8 +82,7 @@ public sealed class Resources
     }
 
     /// <summary>A sprite's file, for whoever draws it, on any thread. None when it is missing.</summary>
-    public Stream? Open(Sprite sprite) =>
-        Files.Find(ContentKind.Picture, sprite.Path) is { } file ? File.OpenRead(file.FullPath) : null;
+    public Stream? Open(Sprite sprite) => Files.Find(ContentKind.Picture, sprite.Path) is { } file ? File.OpenRead(file.FullPath) : null;
 
     /// <summary>For a restart: the game writes into its settings, so they are read anew.</summary>
     internal void Forget()
