@@ -40,6 +40,7 @@ public sealed class Window : IDisposable
         Place(size);
         _interface = new(game);
         _hands = new(game.Input);
+        game.Clipboard.Copied += SetClipboardText;
         _pace = new(GetMonitorRefreshRate(GetCurrentMonitor()));
         _signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }

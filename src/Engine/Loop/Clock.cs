@@ -7,6 +7,7 @@ public sealed class Clock(TimeProvider calendar)
     public const float LongestFrame = 1f / 3;
 
     private readonly HashSet<object> _holders = new(ReferenceEqualityComparer.Instance);
+    private readonly long _began = calendar.GetTimestamp();
     private float _scale = 1;
 
     /// <summary>The calendar and its zone; the pilot sets it.</summary>
@@ -28,6 +29,9 @@ public sealed class Clock(TimeProvider calendar)
 
     /// <summary>Seconds since the start, long frames in full; stands still while the program is suspended.</summary>
     public double RealTime { get; private set; }
+
+    /// <summary>Seconds since the start as a stopwatch has them, also within a frame: to measure work, for nothing else.</summary>
+    public double Stopwatch => Calendar.GetElapsedTime(_began).TotalSeconds;
 
     public long FrameCount { get; private set; }
 

@@ -56,6 +56,7 @@ public sealed class Game : IDisposable
     public Clock Clock { get; }
     public Screen Screen { get; } = new();
     public Input Input { get; } = new();
+    public Clipboard Clipboard { get; } = new();
     public Background Background { get; } = new();
     public DataFolder Data { get; }
     public Settings Settings { get; }

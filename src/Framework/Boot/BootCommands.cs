@@ -1,0 +1,66 @@
+namespace Core.Boot;
+
+using Container;
+
+/// <summary>Runs before each command and after the last: tells the loading screen, and the log how long each took.</summary>
+public sealed class LogBootSequenceCommand : Command
+{
+    [Inject]
+    public BootSequenceManifest Manifest { get; set; } = null!;
+
+    [Inject]
+    public NextInstallerCommandSignal UpdateSignal { get; set; } = null!;
+
+    [Inject]
+    public PostInstallersSignal InitializedSignal { get; set; } = null!;
+
+    public override void Execute()
+    {
+        double now = Game.Current.Clock.Stopwatch;
+        int step = Manifest.Cursor;
+        UpdateSignal.Dispatch(step);
+        if (Manifest.TryGetCommandType(step - 1, out var last))
+            Log.Info($"[CONTEXT::Release] {last!.Spelled(full: true)}{Duration(now - Manifest.LastTime)}");
+        else
+            Log.Info($"[CONTEXT] PreExecuted time {Duration(now)}");
+        if (Manifest.TryGetCommandType(step, out var next))
+            Log.Info($"[CONTEXT::Execute] {next!.Spelled(full: true)}");
+        else
+        {
+            InitializedSignal.Dispatch();
+            Log.Info($"[CONTEXT] Launch time {Duration(now)}");
+        }
+        (Manifest.LastTime, Manifest.Cursor) = (now, step + 1);
+    }
+
+    private static string Duration(double seconds) => $" - {(int)(seconds * 1000)}ms";
+}
+
+/// <summary>What the start has left over goes before the game begins.</summary>
+public sealed class ForceGCCollectCommand : Command
+{
+    public override void Execute()
+    {
+        GC.Collect();
+        GC.Collect();
+    }
+}
+
+/// <summary>Has a service made, at this point of the start at the latest.</summary>
+public sealed class InjectCommand<T> : Command
+    where T : class
+{
+    [Inject]
+    public T Module { get; set; } = null!;
+
+    public override void Execute() { }
+}
+
+public sealed class DispatchCommand<T> : Command
+    where T : Signal
+{
+    [Inject(Optional = true)]
+    public T? Signal { get; set; }
+
+    public override void Execute() => Signal?.Dispatch();
+}
