@@ -4,11 +4,11 @@ using Container;
 using Core.Api.AddressablesService;
 using Core.Api.CameraManager;
 using Core.Api.LogService;
+using core.api.Runtime.RemoteConfig.InjectionConfigService;
 using Core.Api.SupportService;
 using Core.Api.TimeService;
 using Core.Api.Utilities.Providers;
 using Core.Api.VibrationService;
-using core.api.Runtime.RemoteConfig.InjectionConfigService;
 
 /// <summary>The null object behind each contract.</summary>
 internal static class NullObjects

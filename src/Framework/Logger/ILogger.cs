@@ -25,14 +25,16 @@ public static class LoggerExtensions
     private const string EnableLogging = "DEBUG";
 
     [Conditional(EnableLogging)]
-    public static void Trace(this ILogger logger, string message, params object?[] values) => logger.Write(LogLevel.Trace, message, null, values);
+    public static void Trace(this ILogger logger, string message, params object?[] values) =>
+        logger.Write(LogLevel.Trace, message, null, values);
 
     [Conditional(EnableLogging)]
     public static void Trace(this ILogger logger, string message, Exception exception, params object?[] values) =>
         logger.Write(LogLevel.Trace, message, exception, values);
 
     [Conditional(EnableLogging)]
-    public static void Debug(this ILogger logger, string message, params object?[] values) => logger.Write(LogLevel.Debug, message, null, values);
+    public static void Debug(this ILogger logger, string message, params object?[] values) =>
+        logger.Write(LogLevel.Debug, message, null, values);
 
     [Conditional(EnableLogging)]
     public static void Debug(this ILogger logger, string message, Exception exception, params object?[] values) =>
@@ -54,7 +56,8 @@ public static class LoggerExtensions
     public static void Warning(this ILogger logger, string message, Exception exception, params object?[] values) =>
         logger.Write(LogLevel.Warning, message, exception, values);
 
-    public static void Error(this ILogger logger, string message, params object?[] values) => logger.Write(LogLevel.Error, message, null, values);
+    public static void Error(this ILogger logger, string message, params object?[] values) =>
+        logger.Write(LogLevel.Error, message, null, values);
 
     public static void Error(this ILogger logger, string message, Exception exception, params object?[] values) =>
         logger.Write(LogLevel.Error, message, exception, values);

@@ -50,8 +50,7 @@ public class LogService : ILogService
 
     public void LogException(Exception exception) => ShowLog(LogType.EXCEPTION, exception.Message);
 
-    public bool IsLogTypeAllowed(LogType logType) =>
-        LogEnabled && (logType == LogType.EXCEPTION || _allowedLogTypes.Contains(logType));
+    public bool IsLogTypeAllowed(LogType logType) => LogEnabled && (logType == LogType.EXCEPTION || _allowedLogTypes.Contains(logType));
 
     private static string Text(object? message) =>
         message switch

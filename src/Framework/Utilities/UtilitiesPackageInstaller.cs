@@ -14,7 +14,7 @@ using Core.Utilities.Security;
 public sealed class UtilitiesPackageInstaller : Installer
 {
     public override Type[] BootSequenceCommands { get; } =
-        [typeof(InjectCommand<TweenManualUpdaterProvider>), typeof(InjectCommand<ICookieManager>)];
+    [typeof(InjectCommand<TweenManualUpdaterProvider>), typeof(InjectCommand<ICookieManager>)];
 
     protected override void MapInjections()
     {

@@ -8,8 +8,7 @@ public sealed class SecurityTests : IDisposable
 {
     private readonly TestGame _test = new();
 
-    public SecurityTests() =>
-        AESExtension.Configure(new() { Key = "0123456789abcdef0123456789ABCDEF", Vector = "0123456789abcdef" });
+    public SecurityTests() => AESExtension.Configure(new() { Key = "0123456789abcdef0123456789ABCDEF", Vector = "0123456789abcdef" });
 
     public void Dispose() => _test.Dispose();
 

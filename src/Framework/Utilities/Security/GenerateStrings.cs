@@ -14,7 +14,9 @@ public static class GenerateStrings
     private const string Alphabet = "0123456789ABCDEFGHIJKLMNOPQRSTUVXYZabcdefghijklmnopqrstuvwxyz-._";
 
     public static string GenerateRandomString(int length) =>
-        length < 1 ? throw new ArgumentException("Expected nonce to have positive length") : RandomNumberGenerator.GetString(Alphabet, length);
+        length < 1
+            ? throw new ArgumentException("Expected nonce to have positive length")
+            : RandomNumberGenerator.GetString(Alphabet, length);
 
     public static string GenerateSHA256NonceFromRawNonce(string rawNonce) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(rawNonce)));
