@@ -77,6 +77,5 @@ public sealed class Curve
         static FormatException Wrong(string text) => new($"\"{text}\" is no curve. Write times and values: \"0,0 0.4,1.1 1,1\".");
     }
 
-    public override string ToString() =>
-        string.Join(' ', _keys.Select(k => string.Create(CultureInfo.InvariantCulture, $"{k.X},{k.Y}")));
+    public override string ToString() => string.Join(' ', _keys.Select(k => string.Create(CultureInfo.InvariantCulture, $"{k.X},{k.Y}")));
 }
