@@ -16,6 +16,10 @@ internal enum ContentKind
 internal sealed record ContentFile(string FullPath, string Shown, string Path, ContentKind Kind)
 {
     internal string Name => Path[(Path.LastIndexOf('/') + 1)..];
+
+    internal Fault At(IXmlLineInfo place, string text) => new(Shown, place.LineNumber, place.LinePosition, text);
+
+    internal Fault At(XmlException e) => new(Shown, e.LineNumber, e.LinePosition, e.Message);
 }
 
 /// <summary>What lies in the content folder. A path starts below the top folders, which only sort, and has no ending.</summary>

@@ -157,12 +157,31 @@ public sealed class Resources
     internal IReadOnlyList<string> SceneOrder =>
         Get<string>("order")?.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
 
-    internal async Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
+    internal Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
     {
-        var file = Files.Find(ContentKind.Xml, name)
+        var file =
+            Files.Find(ContentKind.Xml, name)
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
-        await Task.Run(() => Files.Prepare(file));
-        return () => ReadRoot(file) == null ? [] : _treeReader.Read(file);
+        return Game.Current.Background.Run<Func<IReadOnlyList<SceneObject>>>(() =>
+        {
+            Files.Prepare(file);
+            return () => ReadRoot(file) == null ? [] : _treeReader.Read(file);
+        });
+    }
+
+    /// <summary>Reads a file as whatever it is, for the faults that come up.</summary>
+    internal void Try(ContentFile file)
+    {
+        if (ReadRoot(file) is not { } root || ClassOf(root) is not { } type)
+            return;
+        if (root.Name.LocalName == "Scene")
+            _treeReader.Read(file);
+        else if (ValueReader.IsPart(type))
+            GetTree(file);
+        else if (typeof(Asset).IsAssignableFrom(type))
+            GetAsset(file, type);
+        else
+            _values.Inside(file, root, () => _values.ReadRecord(type, root, default, null));
     }
 
     private Asset? GetAsset(ContentFile file, Type type)
@@ -210,7 +229,7 @@ public sealed class Resources
         }
         catch (XmlException e)
         {
-            Report(new(file.Shown, e.LineNumber, e.LinePosition, e.Message));
+            Report(file.At(e));
             return null;
         }
     }
@@ -242,7 +261,7 @@ internal static class SpriteReader
         }
         catch (XmlException e)
         {
-            resources.Report(new(file.Shown, e.LineNumber, e.LinePosition, e.Message));
+            resources.Report(file.At(e));
             return new(file.Path, new(100), default);
         }
     }

@@ -1,0 +1,24 @@
+namespace Quillmoor.Scripts;
+
+using System.Reflection;
+
+/// <summary>The one way to start the game: for the program, the pilot and the tests.</summary>
+public static class Airline
+{
+    /// <summary>Where classes stand that content, saves and tools may name, in this order.</summary>
+    private static readonly string[] Rooms = ["Platform", "Container", "Framework", "Scripts"];
+
+    /// <summary>Prepares the game and begins to load its first scene; the caller runs the frames.</summary>
+    public static Game Start(GameOptions options)
+    {
+        var game = new Game(
+            options with
+            {
+                ContentFolder = options.ContentFolder ?? ContentFolder.Find(),
+                Rooms = [.. Rooms.Select(Assembly.Load), .. options.Rooms],
+            }
+        );
+        game.Scenes.Load(0);
+        return game;
+    }
+}
