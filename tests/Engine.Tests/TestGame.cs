@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A game without content in a data folder of its own, for tests that step time by hand.</summary>
+/// <summary>A game in a data folder of its own, for tests that step time by hand; without content unless started otherwise.</summary>
 public sealed class TestGame : IDisposable
 {
     private readonly Action<LogLine> _listen;
 
-    public TestGame(Func<GameOptions, GameOptions>? change = null)
+    public TestGame(Func<GameOptions, Game>? start = null)
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
         var options = new GameOptions
@@ -16,7 +16,7 @@ public sealed class TestGame : IDisposable
             Seed = 1,
             ScreenSize = new Vector2(750, 1334),
         };
-        Game = new Game(change?.Invoke(options) ?? options);
+        Game = start?.Invoke(options) ?? new Game(options);
         _listen = line =>
         {
             if (line.Level >= LogLevel.Error)

@@ -1,4 +1,4 @@
-namespace Quillmoor.Scripts.Tests;
+namespace Quillmoor.Scripts;
 
 using Engine.Tests;
 
@@ -7,9 +7,8 @@ public sealed class ContentCheckTests
     [Fact]
     public void All_content_is_sound()
     {
-        using var data = new TemporaryFolder();
-        using var game = Airline.Start(new GameOptions { DataFolder = data.Path, Seed = 1 });
-        var faults = ContentCheck.Run(game);
+        using var test = new TestGame(Airline.Start);
+        var faults = ContentCheck.Run(test.Game);
         Assert.True(faults.Count == 0, "\n" + string.Join("\n", faults));
     }
 }

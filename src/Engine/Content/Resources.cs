@@ -157,16 +157,13 @@ public sealed class Resources
     internal IReadOnlyList<string> SceneOrder =>
         Get<string>("order")?.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
 
-    internal Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
+    internal async Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
     {
-        var file =
-            Files.Find(ContentKind.Xml, name)
+        var file = Files.Find(ContentKind.Xml, name)
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
-        return Game.Current.Background.Run<Func<IReadOnlyList<SceneObject>>>(() =>
-        {
-            Files.Prepare(file);
-            return () => ReadRoot(file) == null ? [] : _treeReader.Read(file);
-        });
+        await Game.Current.Background.Run(() => Files.Prepare(file));
+        var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on
+        return () => roots;
     }
 
     /// <summary>Reads a file as whatever it is, for the faults that come up.</summary>
