@@ -11,6 +11,8 @@ public static class ContentFolder
             if (File.Exists(Path.Combine(content, "scenes", "order.txt")))
                 return content;
         }
-        throw new DirectoryNotFoundException($"The game's content is missing: there is no content/scenes/order.txt in {AppContext.BaseDirectory} or above.");
+        throw new DirectoryNotFoundException(
+            $"The game's content is missing: there is no content/scenes/order.txt in {AppContext.BaseDirectory} or above."
+        );
     }
 }
