@@ -7,7 +7,7 @@ public sealed class TestGame : IDisposable
 {
     private readonly Action<LogLine> _listen;
 
-    public TestGame(Func<GameOptions, Game>? start = null)
+    public TestGame(Func<GameOptions, GameOptions>? change = null, Func<GameOptions, Game>? start = null)
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
         var options = new GameOptions
@@ -16,6 +16,7 @@ public sealed class TestGame : IDisposable
             Seed = 1,
             ScreenSize = new Vector2(750, 1334),
         };
+        options = change?.Invoke(options) ?? options;
         Game = start?.Invoke(options) ?? new Game(options);
         _listen = line =>
         {

@@ -7,7 +7,7 @@ public sealed class ContentCheckTests
     [Fact]
     public void All_content_is_sound()
     {
-        using var test = new TestGame(Airline.Start);
+        using var test = new TestGame(start: Airline.Start);
         var faults = ContentCheck.Run(test.Game);
         Assert.True(faults.Count == 0, "\n" + string.Join("\n", faults));
     }

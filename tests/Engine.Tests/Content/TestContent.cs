@@ -14,7 +14,7 @@ public sealed class TestContent : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        _test = new TestGame(o => new Game(o with { ContentFolder = _folder, Rooms = [typeof(TestContent).Assembly] }));
+        _test = new TestGame(o => o with { ContentFolder = _folder, Rooms = [typeof(TestContent).Assembly] });
         Resources.Tell = Faults.Add;
     }
 
