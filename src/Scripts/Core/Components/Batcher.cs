@@ -1,0 +1,25 @@
+namespace Quillmoor.Scripts.Utils;
+
+using System.Numerics;
+
+/// <summary>Names things that never move. Equal shapes are drawn together anyway, so there is nothing left to do.</summary>
+public sealed class Batcher : Component
+{
+    [Authored]
+    private ItemSet[] _items = [];
+
+    public sealed class ItemSet
+    {
+        [Authored]
+        public Transform? Item,
+            Shadow;
+
+        [Authored]
+        public float SpawnTime;
+
+        [Authored]
+        public Vector3 OriginalScaleItem,
+            OriginalScaleShadow,
+            OriginalPositionItem;
+    }
+}
