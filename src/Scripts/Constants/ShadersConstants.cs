@@ -1,36 +1,36 @@
 namespace Quillmoor.Scripts.Constants;
 
-/// <summary>Drawing order, then names of material properties and switches, as the materials spell them.</summary>
+/// <summary>Drawing order, then numbers of material properties and names of their switches.</summary>
 public static class ShadersConstants
 {
     public const int SORT_ORDER_MINIPLANES = 6500;
     public const int QUEUE_DISSOLVE_TEXTURE = 2850;
     public const int QUEUE_DISSOLVE_ELSE = 2900;
     public const int QUEUE_HIGHLIGHTED_ITEM = 3005;
-    public const string PROPERTY_DISSOLVE_PROGRESS = "_DissolveProgress";
-    public const string PROPERTY_MAT_CAP_POWER = "_MatCapPower";
-    public const string PROPERTY_MAT_CAP_BLEND = "_MatCapBlend";
-    public const string PROPERTY_MAT_CAP_TEX = "_MatCapTex";
-    public const string PROPERTY_MAINTEX = "_MainTex";
-    public const string PROPERTY_MAINTEX_ST = "_MainTex_ST";
-    public const string PROPERTY_HIGHLIGHT_COLOR = "_HighlightColor";
-    public const string PROPERTY_PLANE_TEXTURE = "_PlaneTexture";
-    public const string PROPERTY_PLANE_TEXTURE_ST = "_PlaneTexture_ST";
-    public const string PROPERTY_PROGRESS = "_Progress";
-    public const string PROPERTY_PROGRESS_HEIGHT = "_ProgressHeight";
-    public const string PROPERTY_ZONE_SIZE = "_ZoneSize";
-    public const string PROPERTY_PATTERN_SIZE = "_PatternSize";
-    public const string PROPERTY_VIGNETTE_SIZE = "_VignetteSize";
-    public const string PROPERTY_VIGNETTE_CONTRAST = "_VignetteContrast";
-    public const string PROPERTY_ORIGIN = "_Origin";
-    public const string PROPERTY_ZONE_CENTER = "_ZoneCenter";
-    public const string PROPERTY_ALPHA_MOD = "_AlphaModifier";
-    public const string PROPERTY_INVERSE_HIGHLIGHT_POWER = "_IverseHighlightPower";
-    public const string PROPERTY_TEXEL_SIZE = "_TSize";
-    public const string PROPERTY_TEXEL_X = "_TexelX";
-    public const string PROPERTY_TEXEL_Y = "_TexelY";
-    public const string PROPERTY_CENTER_POINT_PRIORITY = "_CenterPointPriority";
-    public const string PROPERTY_TOTAL_SUMM_DELIMITER = "_TotalSummDelimiter";
+    public static readonly int PROPERTY_DISSOLVE_PROGRESS = ShaderValues.Id("_DissolveProgress");
+    public static readonly int PROPERTY_MAT_CAP_POWER = ShaderValues.Id("_MatCapPower");
+    public static readonly int PROPERTY_MAT_CAP_BLEND = ShaderValues.Id("_MatCapBlend");
+    public static readonly int PROPERTY_MAT_CAP_TEX = ShaderValues.Id("_MatCapTex");
+    public static readonly int PROPERTY_MAINTEX = ShaderValues.Id("_MainTex");
+    public static readonly int PROPERTY_MAINTEX_ST = ShaderValues.Id("_MainTex_ST");
+    public static readonly int PROPERTY_HIGHLIGHT_COLOR = ShaderValues.Id("_HighlightColor");
+    public static readonly int PROPERTY_PLANE_TEXTURE = ShaderValues.Id("_PlaneTexture");
+    public static readonly int PROPERTY_PLANE_TEXTURE_ST = ShaderValues.Id("_PlaneTexture_ST");
+    public static readonly int PROPERTY_PROGRESS = ShaderValues.Id("_Progress");
+    public static readonly int PROPERTY_PROGRESS_HEIGHT = ShaderValues.Id("_ProgressHeight");
+    public static readonly int PROPERTY_ZONE_SIZE = ShaderValues.Id("_ZoneSize");
+    public static readonly int PROPERTY_PATTERN_SIZE = ShaderValues.Id("_PatternSize");
+    public static readonly int PROPERTY_VIGNETTE_SIZE = ShaderValues.Id("_VignetteSize");
+    public static readonly int PROPERTY_VIGNETTE_CONTRAST = ShaderValues.Id("_VignetteContrast");
+    public static readonly int PROPERTY_ORIGIN = ShaderValues.Id("_Origin");
+    public static readonly int PROPERTY_ZONE_CENTER = ShaderValues.Id("_ZoneCenter");
+    public static readonly int PROPERTY_ALPHA_MOD = ShaderValues.Id("_AlphaModifier");
+    public static readonly int PROPERTY_INVERSE_HIGHLIGHT_POWER = ShaderValues.Id("_IverseHighlightPower");
+    public static readonly int PROPERTY_TEXEL_SIZE = ShaderValues.Id("_TSize");
+    public static readonly int PROPERTY_TEXEL_X = ShaderValues.Id("_TexelX");
+    public static readonly int PROPERTY_TEXEL_Y = ShaderValues.Id("_TexelY");
+    public static readonly int PROPERTY_CENTER_POINT_PRIORITY = ShaderValues.Id("_CenterPointPriority");
+    public static readonly int PROPERTY_TOTAL_SUMM_DELIMITER = ShaderValues.Id("_TotalSummDelimiter");
     public const string KEYWORD_TIMEOFDAY_ON = "_TIMEOFDAY_ON";
     public const string KEYWORD_INVERT_DISSOLVE_DIRECTION = "_INVERT_DISSOLVE_DIRECTION";
     public const string KEYWORD_DISSOLVE = "_DISSOLVE";

@@ -17,7 +17,7 @@ public abstract class ComponentFactory<TArgs, TReturn> : ViewCached, IComponentF
     where TArgs : IComponentFactoryArgs
 {
     [Inject]
-    public PoolManager PoolManager { get; set; } = null!;
+    public PoolManager PoolManager { get; set; }
 
     [PostConstruct]
     public virtual void PostInject() { }
@@ -30,7 +30,7 @@ public abstract class ComponentSingleFactory<TArgs, TReturn> : ComponentFactory<
     where TReturn : Component
 {
     [Authored]
-    public TReturn Template = null!;
+    public TReturn Template;
 
     public override void PostInject() => PoolManager.CreatePool(Template.Object, 1, 1);
 }
