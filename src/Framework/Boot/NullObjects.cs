@@ -5,6 +5,9 @@ using Core.Api.AddressablesService;
 using Core.Api.CameraManager;
 using Core.Api.LogService;
 using core.api.Runtime.RemoteConfig.InjectionConfigService;
+using Core.Api.RemoteConfig;
+using Core.Api.SaveService;
+using Core.Api.SaveService.SnapshotManager;
 using Core.Api.SupportService;
 using Core.Api.TimeService;
 using Core.Api.Utilities.Providers;
@@ -26,6 +29,10 @@ internal static class NullObjects
         Bind<ICoroutineProvider, NullCoroutineProvider>();
         Bind<IEngineEventsProvider, NullEventsProvider>();
         Bind<IVibrationService, NullVibrationService>();
+        Bind<IRemoteConfig, NullRemoteConfig>();
+        Bind<IRemoteConfigService, NullRemoteConfigService>();
+        Bind<ISaveService, NullSaveService>();
+        Bind<ISnapshotService, NullSnapshotService>();
 
         void Bind<TContract, TNull>()
             where TContract : class
