@@ -10,7 +10,7 @@ public sealed class InterfaceTextTests : IDisposable
     private Label Write(string text, float width = 750, float size = 20, FontWeight weight = FontWeight.Bold)
     {
         var label = new SceneObject("Label", _canvas.Transform).Add<Label>();
-        (label.Text, label.Size, label.Weight) = (text, size, weight);
+        (label.Text, label.FontSize, label.Weight) = (text, size, weight);
         label.RectTransform.SetSize(width, 100);
         return label;
     }
@@ -64,7 +64,7 @@ public sealed class InterfaceTextTests : IDisposable
         var label = Write("o<color=red>o</color>", size: 50);
         label.Color = Color.White;
         label.RectTransform.AnchoredPosition = new(0, 100);
-        label.Align = Align.Center;
+        label.Align = Anchor.Center;
         var list = new DrawList();
         _test.Game.Interface.Draw(list);
 

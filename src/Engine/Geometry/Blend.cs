@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>A colour that may change from top to bottom. Written "#36ADF0 > #1581D0", or as one colour.</summary>
+/// <summary>A colour that may change from top to bottom. Written "#36ADF0 > #1581D0", by name ("azure"), or
+/// as one colour.</summary>
 public readonly record struct Blend(Color Upper, Color Lower)
 {
     public Blend(Color color)
@@ -13,6 +14,7 @@ public readonly record struct Blend(Color Upper, Color Lower)
 
     public static bool TryParse(string text, out Blend blend)
     {
+        text = Palette.Blends.GetValueOrDefault(text.Trim(), text);
         int arrow = text.IndexOf('>');
         bool isRead = Color.TryParse(arrow < 0 ? text : text[..arrow], out var upper);
         var lower = upper;

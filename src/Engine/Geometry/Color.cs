@@ -10,42 +10,6 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(0, 0, 0, 0);
 
-    private static readonly Dictionary<string, string> Names = new(StringComparer.OrdinalIgnoreCase)
-    {
-        ["white"] = "#FFFFFF",
-        ["black"] = "#000000",
-        ["red"] = "#FF0000",
-        ["green"] = "#008000",
-        ["blue"] = "#0000FF",
-        ["yellow"] = "#FFFF00",
-        ["orange"] = "#FFA500",
-        ["purple"] = "#800080",
-        ["grey"] = "#808080",
-        ["gray"] = "#808080",
-        ["cyan"] = "#00FFFF",
-        ["magenta"] = "#FF00FF",
-        ["lime"] = "#00FF00",
-        ["clear"] = "#00000000",
-        // the colours of the world; each thing has one strong one with calm areas between
-        ["coral"] = "#FF6B5E", // the airline itself
-        ["sun"] = "#FFC93C", // money, ground lines
-        ["violet"] = "#7C6CF2",
-        ["mint"] = "#2FCB8B",
-        ["sky"] = "#5BC8F5",
-        ["navy"] = "#1F3A5F", // uniforms
-        ["paper"] = "#F7FAFC", // airplanes, roofs, clouds
-        ["grass"] = "#8BD46E",
-        ["tarmac"] = "#61708A", // any darker, and shadows vanish in it
-        ["apron"] = "#A9B8CB", // dark enough for white airplanes to stand out
-        ["paving"] = "#E4E9EF",
-        ["sand"] = "#F8E6B4",
-        ["line"] = "#F4F7FB",
-        ["glass"] = "#27456E",
-        ["steel"] = "#8796A8",
-        ["tyre"] = "#333D4D",
-        ["wood"] = "#B98255",
-    };
-
     /// <summary>As linear light, which is what shading calculates with.</summary>
     public Vector3 ToLight()
     {
@@ -55,12 +19,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a colour's name.</summary>
+    /// <summary>"#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a name of the <see cref="Palette"/>.</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = White;
         text = text.Trim();
-        if (Names.TryGetValue(text, out var known))
+        if (Palette.Colors.TryGetValue(text, out var known))
             text = known;
         if (text.Length is not (4 or 5 or 7 or 9) || text[0] != '#')
             return false;

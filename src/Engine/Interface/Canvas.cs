@@ -16,6 +16,7 @@ public enum CanvasSpace
 
 /// <summary>A surface for the interface. On screens and before cameras its rectangle is a column 750 units wide and at least
 /// 1334 high, in the middle of the window: the portrait layout stays whole on a tall phone and on a desk.</summary>
+[Requires(typeof(RectTransform))]
 public sealed class Canvas : Component
 {
     public static readonly Vector2 Reference = new(750, 1334);
@@ -31,7 +32,7 @@ public sealed class Canvas : Component
     public bool OverridesOrder { get; set; }
 
     /// <summary>Off: nothing on it can be touched, apart from canvases below that take touches themselves.</summary>
-    [Authored]
+    [Authored("touches")]
     public bool TakesTouches { get; set; } = true;
 
     /// <summary>As wide as the window, for shades and bubbles that belong to places on the screen.</summary>

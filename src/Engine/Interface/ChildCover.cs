@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>Decides how much of an object's children shows.</summary>
+[Requires(typeof(RectTransform))]
 public abstract class ChildCover : Component
 {
     public RectTransform RectTransform => (RectTransform)Transform;
@@ -18,7 +19,7 @@ public sealed class Clip : ChildCover
 {
     internal override bool Narrow(in WindowPlace place, ref WalkState state)
     {
-        state.Clip = state.Clip.Shared(place.Around(RectTransform.Rect));
+        state.Clip = state.Clip.Shared(place.Around(RectTransform.RectAtRest));
         state.IsClipped = true;
         return !state.Clip.IsEmpty;
     }

@@ -4,6 +4,7 @@ namespace Engine;
 
 /// <summary>Something flat that is seen, touched, or both. It is built once, in units of its own rectangle, and again when
 /// it or its size changes; to move, turn, tint and fade it costs nothing.</summary>
+[Requires(typeof(RectTransform))]
 public abstract class Graphic : Component
 {
     private readonly DrawList _mesh = new(room: 1);
@@ -28,11 +29,11 @@ public abstract class Graphic : Component
     }
 
     /// <summary>A touch on it goes no further: to its own object, or the nearest above that handles it.</summary>
-    [Authored]
+    [Authored("touches")]
     public bool TakesTouches { get; set; } = true;
 
     /// <summary>Held by the clips and masks above it; off, it shows beyond them, like a hint at the edge of a list.</summary>
-    [Authored]
+    [Authored("masked")]
     public bool IsMasked { get; set; } = true;
 
     /// <summary>It was built anew.</summary>
@@ -52,17 +53,11 @@ public abstract class Graphic : Component
     /// <summary>Whether a touch on a point of the rectangle, from its pivot, counts.</summary>
     protected internal virtual bool IsHit(Vector2 point) => true;
 
-    protected override void OnWake()
-    {
-        if (Transform is not Engine.RectTransform)
-            Log.Error($"{this} needs a rectangle to be drawn in. Put the object below a canvas.");
-    }
-
     protected override void OnEnable() => Redraw();
 
     internal void Draw(DrawList into, in WindowPlace place, float alpha, Rect clip)
     {
-        var rect = RectTransform.Rect;
+        var rect = RectTransform.RectAtRest;
         if (_isStale || rect != _builtFor)
             Rebuild(rect);
         if (_mesh.Count == 0 || _color.A * alpha <= 0 || !place.Around(_bounds).Overlaps(clip))

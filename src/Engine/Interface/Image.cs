@@ -12,13 +12,22 @@ public enum FillMethod
 }
 
 /// <summary>Shows a picture. One with a border keeps its edges when it is stretched.</summary>
-public sealed class Image : Graphic
+public sealed class Image : Graphic, IMeasured
 {
     [Authored]
     public Picture? Picture
     {
         get;
-        set => Set(ref field, value);
+        set
+        {
+            if (field == value)
+                return;
+            bool hasOtherSize = field?.Size != value?.Size;
+            field = value;
+            Redraw();
+            if (hasOtherSize)
+                (Owner?.Transform as RectTransform)?.WishChanged();
+        }
     }
 
     /// <summary>How much of it shows, 0 to 1.</summary>
@@ -53,7 +62,7 @@ public sealed class Image : Graphic
     } = true;
 
     /// <summary>Repeated at its own size.</summary>
-    [Authored]
+    [Authored("tiled")]
     public bool IsTiled
     {
         get;
@@ -61,7 +70,7 @@ public sealed class Image : Graphic
     }
 
     /// <summary>Without its colours, for what is locked.</summary>
-    [Authored]
+    [Authored("grey")]
     public bool IsGrey
     {
         get;
@@ -75,6 +84,10 @@ public sealed class Image : Graphic
         field = value;
         Redraw();
     }
+
+    public Wish MeasureWidth() => Picture is { } picture ? new(picture.Size.X, picture.Size.X) : new(0, 100);
+
+    public float MeasureHeight(float width) => Picture?.Size.Y ?? 100;
 
     /// <summary>Makes the rectangle as large as the picture.</summary>
     public void UsePictureSize()

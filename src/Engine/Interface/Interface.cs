@@ -7,6 +7,8 @@ public sealed class Interface
 {
     private readonly Painter _painter = new();
     private readonly List<Canvas> _order = [];
+    private List<RectTransform> _resized = [],
+        _telling = [];
 
     internal List<Canvas> Canvases { get; } = [];
 
@@ -58,11 +60,42 @@ public sealed class Interface
         static long Rank(Canvas c) => (c.Top.Space == CanvasSpace.World ? 0 : 1L << 40) + c.Order;
     }
 
-    /// <summary>Places canvases anew after the window or their cameras moved.</summary>
+    internal void TellResized(RectTransform rect)
+    {
+        if (!_resized.Contains(rect))
+            _resized.Add(rect);
+    }
+
+    /// <summary>Places canvases anew after the window or their cameras moved, and works out all sizes and places.</summary>
     internal void Settle()
     {
         foreach (var canvas in Canvases)
             canvas.Fit();
+        for (int round = 0; round < 8; round++) // who is told of a new size may change others
+        {
+            foreach (var canvas in Canvases)
+                if (canvas.Top == canvas)
+                    canvas.RectTransform.SettleBelow();
+            if (_resized.Count == 0)
+                return;
+            TellResized();
+        }
+    }
+
+    private void TellResized()
+    {
+        (_resized, _telling) = (_telling, _resized);
+        foreach (var rect in _telling)
+            try
+            {
+                if (rect.Object.IsActiveInScene)
+                    rect.CallResized();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, rect);
+            }
+        _telling.Clear();
     }
 
     private sealed class Painter : InterfaceWalk

@@ -81,7 +81,7 @@ internal abstract class InterfaceWalk
             if (parts[i] is Graphic or ChildCover && parts[i].IsOn)
             {
                 if (!isPlaced)
-                    place = new(thing.World, _view, _pixelsPerUnit);
+                    place = new(thing.WorldAtRest, _view, _pixelsPerUnit);
                 isPlaced = true;
                 if (!place.IsVisible)
                     return;
@@ -108,5 +108,5 @@ internal abstract class InterfaceWalk
 
     /// <summary>Rows of a long list that are scrolled away are not even looked into.</summary>
     private bool IsBeyond(RectTransform row, Rect clip) =>
-        !new WindowPlace(row.World, _view, _pixelsPerUnit).Around(row.Rect.Grown(Overhang)).Overlaps(clip);
+        !new WindowPlace(row.WorldAtRest, _view, _pixelsPerUnit).Around(row.RectAtRest.Grown(Overhang)).Overlaps(clip);
 }

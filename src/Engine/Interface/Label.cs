@@ -2,22 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Align
-{
-    Left,
-    Center,
-    Right,
-}
-
-public enum AlignHeight
-{
-    Middle,
-    Top,
-    Bottom,
-}
-
-/// <summary>Text. Too wide for its rectangle, it first gets smaller down to <see cref="MinSize"/>, then breaks into lines.</summary>
-public sealed class Label : Graphic
+/// <summary>Text. Too wide for its rectangle, it first gets smaller down to <see cref="MinFontSize"/>, then breaks into lines.</summary>
+public sealed class Label : Graphic, IMeasured
 {
     private readonly TextLayout _layout = new();
     private string _text = "";
@@ -25,7 +11,7 @@ public sealed class Label : Graphic
     private float _natural; // width in one line at full size
     private bool _isRead;
 
-    public Label() => (TakesTouches, Color) = (false, Color.Black);
+    public Label() => (TakesTouches, Color) = (false, Color.Parse("navy"));
 
     [Authored]
     public string Text
@@ -42,15 +28,15 @@ public sealed class Label : Graphic
     }
 
     [Authored]
-    public float Size
+    public float FontSize
     {
         get;
         set => Set(ref field, value);
     } = 26;
 
-    /// <summary>0: nine tenths of the size.</summary>
+    /// <summary>0: nine tenths of the font size.</summary>
     [Authored]
-    public float MinSize
+    public float MinFontSize
     {
         get;
         set => Set(ref field, value);
@@ -64,18 +50,11 @@ public sealed class Label : Graphic
     } = FontWeight.SemiBold;
 
     [Authored]
-    public Align Align
+    public Anchor Align
     {
         get;
         set => Set(ref field, value);
-    }
-
-    [Authored]
-    public AlignHeight AlignHeight
-    {
-        get;
-        set => Set(ref field, value);
-    }
+    } = Anchor.Left;
 
     /// <summary>Off: one line, however long.</summary>
     [Authored]
@@ -86,7 +65,7 @@ public sealed class Label : Graphic
     } = true;
 
     /// <summary>Tags change the look of parts.</summary>
-    [Authored]
+    [Authored("rich")]
     public bool IsRich
     {
         get;
@@ -94,7 +73,7 @@ public sealed class Label : Graphic
     } = true;
 
     /// <summary>All digits equally wide, for numbers that count.</summary>
-    [Authored]
+    [Authored("tabular")]
     public bool IsTabular
     {
         get;
@@ -128,7 +107,11 @@ public sealed class Label : Graphic
     public int VisibleCharacters
     {
         get;
-        set => Set(ref field, value);
+        set
+        {
+            field = value;
+            Redraw();
+        }
     } = -1;
 
     /// <summary>Without tags.</summary>
@@ -161,6 +144,14 @@ public sealed class Label : Graphic
         }
     }
 
+    public Wish MeasureWidth() => new(Wraps ? 0 : PreferredWidth, PreferredWidth);
+
+    public float MeasureHeight(float width)
+    {
+        Arrange(width);
+        return _layout.Size.Y;
+    }
+
     protected override bool IsTinted => false;
 
     private void Set<T>(ref T field, T value)
@@ -176,9 +167,10 @@ public sealed class Label : Graphic
     {
         _width = -1;
         Redraw();
+        (Owner?.Transform as RectTransform)?.WishChanged();
     }
 
-    private TextLook Look(float shrink) => new(Weight, Size, Spacing, LineHeight, IsTabular, shrink);
+    private TextLook Look(float shrink) => new(Weight, FontSize, Spacing, LineHeight, IsTabular, shrink);
 
     private void Read()
     {
@@ -197,7 +189,7 @@ public sealed class Label : Graphic
         if (width == _width || (width >= _natural && _width >= _natural))
             return;
         _width = width;
-        float least = MinSize > 0 ? MathF.Min(MinSize / Size, 1) : 0.9f;
+        float least = MinFontSize > 0 ? MathF.Min(MinFontSize / FontSize, 1) : 0.9f;
         float shrink = _natural <= width ? 1 : MathF.Max(least, width / _natural);
         _layout.Arrange(Look(shrink), Wraps ? width : float.PositiveInfinity);
     }
@@ -226,12 +218,8 @@ public sealed class Label : Graphic
     {
         float room = rect.Width - _layout.WidthOf(letter.Line),
             height = rect.Height - _layout.Size.Y;
-        float left = Align == Align.Left ? 0
-            : Align == Align.Right ? room
-            : room / 2,
-            top = AlignHeight == AlignHeight.Top ? 0
-            : AlignHeight == AlignHeight.Bottom ? height
-            : height / 2;
+        float left = room * (Align.AcrossWidth() ?? 0.5f),
+            top = height * (1 - (Align.AcrossHeight() ?? 0.5f));
         return new(rect.X + left + letter.X, rect.Top - top - letter.Y);
     }
 

@@ -49,7 +49,7 @@ public sealed class Ticket : Box
 public sealed class Dots : Graphic
 {
     [Authored]
-    public float Size { get; set; } = 6;
+    public float Dot { get; set; } = 6;
 
     [Authored]
     public float Distance { get; set; } = 14;
@@ -60,9 +60,9 @@ public sealed class Dots : Graphic
     {
         var center = rect.Center;
         if (rect.Width >= rect.Height)
-            Build(mesh, new(rect.X, center.Y), new(rect.Right, center.Y), Size, Distance, Color.White);
+            Build(mesh, new(rect.X, center.Y), new(rect.Right, center.Y), Dot, Distance, Color.White);
         else
-            Build(mesh, new(center.X, rect.Top), new(center.X, rect.Y), Size, Distance, Color.White);
+            Build(mesh, new(center.X, rect.Top), new(center.X, rect.Y), Dot, Distance, Color.White);
     }
 
     /// <summary>As many dots as fit, the first and the last at the ends.</summary>

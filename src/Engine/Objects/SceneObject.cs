@@ -60,6 +60,7 @@ public sealed class SceneObject : ILiving
             if (_active == value)
                 return;
             _active = value;
+            Transform.Parent?.ChildrenChanged(); // it takes room, or no more
             Refresh();
         }
     }
@@ -111,11 +112,14 @@ public sealed class SceneObject : ILiving
             throw new ArgumentException($"\"{Path}\" has its transform from the start. Make it flat or solid when you create it.");
         foreach (var needed in RequiresAttribute.Of(component.GetType()))
             if (Get(needed) == null)
-                Add(needed);
+                Add(needed == typeof(RectTransform) ? throw NotFlat(component) : needed);
         Attach(component);
         if (IsActiveInScene)
             Game.Current.Life.Activate(component);
     }
+
+    private InvalidOperationException NotFlat(Component component) =>
+        new($"{component.GetType().Name} needs a rectangle: put \"{Path}\" below a canvas.");
 
     /// <summary>The first component of that class, base class or interface.</summary>
     public T? Get<T>()

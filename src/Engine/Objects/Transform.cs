@@ -84,15 +84,30 @@ public class Transform : Component
     {
         get
         {
+            Settle();
+            return WorldAtRest;
+        }
+    }
+
+    /// <summary>Brings to rest what the place depends on.</summary>
+    protected virtual void Settle() { }
+
+    /// <summary>The same for who knows that everything is settled.</summary>
+    internal Matrix4x4 WorldAtRest
+    {
+        get
+        {
             if (!_isStale)
                 return _world;
             _world = LocalMatrix;
             if (Parent != null)
-                _world *= Parent.World;
+                _world *= Parent.WorldAtRest;
             _isStale = false;
             return _world;
         }
     }
+
+    private protected virtual Vector3 PlaceAtRest => _position;
 
     private Matrix4x4 LocalMatrix
     {
@@ -102,7 +117,7 @@ public class Transform : Component
             (m.M11, m.M12, m.M13) = (m.M11 * _scale.X, m.M12 * _scale.X, m.M13 * _scale.X);
             (m.M21, m.M22, m.M23) = (m.M21 * _scale.Y, m.M22 * _scale.Y, m.M23 * _scale.Y);
             (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
-            m.Translation = LocalPosition;
+            m.Translation = PlaceAtRest;
             return m;
         }
     }
