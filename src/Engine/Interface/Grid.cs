@@ -7,18 +7,34 @@ public sealed class Grid : Layout
 {
     /// <summary>Cells in a line; 0: as many as fit.</summary>
     [Authored]
-    public int Columns { get; set => Set(ref field, value); }
+    public int Columns
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>A width of 0 shares the room among the columns; a height of 0 takes that of the highest child.</summary>
     [Authored]
-    public Vector2 Cell { get; set => Set(ref field, value); }
+    public Vector2 Cell
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     [Authored]
-    public Vector2 Gap { get; set => Set(ref field, value); }
+    public Vector2 Gap
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Where lines stand that do not fill the width.</summary>
     [Authored]
-    public Anchor Align { get; set => Set(ref field, value); } = Anchor.TopLeft;
+    public Anchor Align
+    {
+        get;
+        set => Set(ref field, value);
+    } = Anchor.TopLeft;
 
     private int CountIn(float width) =>
         Columns > 0 ? Columns : Math.Max(1, (int)((width - Padding.Size.X + Gap.X + 0.01f) / MathF.Max(1, Cell.X + Gap.X)));

@@ -10,7 +10,11 @@ public abstract class Layout : Component, IMeasured
 
     /// <summary>Room between the edge and the children.</summary>
     [Authored]
-    public Sides Padding { get; set => Set(ref field, value); }
+    public Sides Padding
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     public RectTransform RectTransform => (RectTransform)Transform;
 
@@ -62,16 +66,32 @@ public abstract class Layout : Component, IMeasured
 public sealed class LayoutElement : Component
 {
     [Authored]
-    public float MinWidth { get; set => Set(ref field, value); } = -1;
+    public float MinWidth
+    {
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     [Authored]
-    public float MinHeight { get; set => Set(ref field, value); } = -1;
+    public float MinHeight
+    {
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     [Authored]
-    public float PreferredWidth { get; set => Set(ref field, value); } = -1;
+    public float PreferredWidth
+    {
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     [Authored]
-    public float PreferredHeight { get; set => Set(ref field, value); } = -1;
+    public float PreferredHeight
+    {
+        get;
+        set => Set(ref field, value);
+    } = -1;
 
     internal Wish OverWidth(Wish wish)
     {

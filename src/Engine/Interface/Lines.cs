@@ -8,15 +8,27 @@ public sealed class Row : Layout
     private float[] _widths = [];
 
     [Authored]
-    public float Gap { get; set => Set(ref field, value); }
+    public float Gap
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Where the children stand in room that nobody takes.</summary>
     [Authored]
-    public Anchor Align { get; set => Set(ref field, value); } = Anchor.Left;
+    public Anchor Align
+    {
+        get;
+        set => Set(ref field, value);
+    } = Anchor.Left;
 
     /// <summary>Children without a height of their own get the row's.</summary>
     [Authored]
-    public bool Stretches { get; set => Set(ref field, value); }
+    public bool Stretches
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     public override Wish MeasureWidth()
     {
@@ -75,15 +87,27 @@ public sealed class Row : Layout
 public sealed class Column : Layout
 {
     [Authored]
-    public float Gap { get; set => Set(ref field, value); }
+    public float Gap
+    {
+        get;
+        set => Set(ref field, value);
+    }
 
     /// <summary>Where the children stand in room that nobody takes.</summary>
     [Authored]
-    public Anchor Align { get; set => Set(ref field, value); } = Anchor.Top;
+    public Anchor Align
+    {
+        get;
+        set => Set(ref field, value);
+    } = Anchor.Top;
 
     /// <summary>Off: children are as wide as their content.</summary>
     [Authored]
-    public bool Stretches { get; set => Set(ref field, value); } = true;
+    public bool Stretches
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
 
     public override Wish MeasureWidth()
     {
