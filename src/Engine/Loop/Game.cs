@@ -64,6 +64,7 @@ public sealed class Game : IDisposable
     public Resources Resources { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
+    public Bodies Bodies { get; } = new();
     public Interface Interface { get; } = new();
     public Stage Stage { get; } = new();
 
@@ -122,6 +123,7 @@ public sealed class Game : IDisposable
         Life.Frame();
         Tweens.Advance();
         Routines.Advance();
+        Bodies.Report();
         Life.LateFrame();
         Settle();
         if (Routines.EndFrame())
