@@ -12,4 +12,10 @@ public sealed class PeopleParts : Asset
         Shin = null!,
         Backpack = null!,
         Trolley = null!;
+
+    internal static PeopleParts Shared =>
+        Game.Current.Resources.Get<PeopleParts>("People/Everybody")
+        ?? throw new FileNotFoundException("There are no people without content/models/People/Everybody.xml.");
+
+    internal IEnumerable<Model> All => [Head, Beard, Sleeve, BareArm, Thigh, Shin, Backpack, Trolley];
 }

@@ -25,6 +25,19 @@ public class Model : Asset
     private protected virtual ModelPart Build(Sculptor sculptor) => Joint.Build(sculptor, Name, _shapes, _joints);
 }
 
+/// <summary>A component that shows models. A scene builds them on other threads before it appears.</summary>
+internal interface IShowsModels
+{
+    IEnumerable<(Model Model, float Detail)> Models { get; }
+
+    /// <summary>Builds all that these trees show; takes its time and may be called on any thread.</summary>
+    static void Build(IReadOnlyList<SceneObject> trees)
+    {
+        var wanted = trees.SelectMany(t => t.AllBelow<IShowsModels>(inactive: true)).SelectMany(c => c.Models).ToHashSet();
+        Parallel.ForEach(wanted.Where(w => !w.Model.IsBuilt(w.Detail)), w => w.Model.Get(w.Detail));
+    }
+}
+
 /// <summary>A part of a model that moves about its own origin.</summary>
 internal sealed class Joint
 {

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows one person at the place of its object.</summary>
+public sealed class Person : Component, IShowsModels
+{
+    private Actor? _actor;
+
+    [Authored]
+    private PersonLook? _look;
+
+    [Authored]
+    private PoseClip? _clip;
+
+    /// <summary>None until somebody is shown.</summary>
+    public Figure? Figure => _actor?.Figure;
+
+    IEnumerable<(Model Model, float Detail)> IShowsModels.Models =>
+        _look == null ? [] : Wardrobe.AllOf(_look).Select(m => (m, Diorama.DetailOfPeople(Object)));
+
+    protected override void OnWake()
+    {
+        if (_look != null)
+            Show(_look);
+    }
+
+    public void Show(PersonLook look)
+    {
+        _look = look;
+        _actor = new(new(look, PeopleParts.Shared, Diorama.DetailOfPeople(Object)), Diorama.SizeOfPeople(Object));
+        if (_clip != null)
+            _actor.Play(_clip, Game.Current.LookChance.Next());
+    }
+
+    /// <summary>Goes over into another movement.</summary>
+    public void Play(PoseClip clip)
+    {
+        _clip = clip;
+        _actor?.Play(clip);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_actor == null)
+            return;
+        _actor.Live(Time.Frame);
+        _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer);
+    }
+}

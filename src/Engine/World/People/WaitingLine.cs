@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>People who come along a path, wait in line, are let through one after the other and go on to its end.</summary>
+public sealed class WaitingLine : Crowd
+{
+    private sealed class Guest(Actor actor)
+    {
+        internal readonly Actor Actor = actor;
+        internal float At;
+        internal bool IsThrough;
+        internal bool IsWalking;
+    }
+
+    private readonly List<Guest> _guests = []; // the first in line first
+    private readonly Stack<Guest> _away = new();
+    private float _next,
+        _arrival;
+
+    /// <summary>The point of the path where the first one waits.</summary>
+    [Authored]
+    private int _head = 1;
+
+    /// <summary>Metres from one to the next.</summary>
+    [Authored]
+    private float _gap = 1.28f;
+
+    /// <summary>How many wait at most.</summary>
+    [Authored]
+    private int _places = 7;
+
+    /// <summary>Seconds between two who are let through.</summary>
+    [Authored]
+    private float _pace = 6;
+
+    protected override void OnStart()
+    {
+        float head = Track.Nearest(Path[_head]);
+        for (int i = 0; i < Count; i++)
+        {
+            var guest = new Guest(Invite());
+            if (i >= _places)
+            {
+                _away.Push(guest);
+                continue;
+            }
+            guest.At = head - i * _gap;
+            _guests.Add(guest);
+            Place(guest, 1000);
+            guest.Actor.Play(Pastime(), Chance.Next());
+        }
+        _next = Chance.Next(_pace);
+    }
+
+    protected override void OnLateFrame()
+    {
+        LetThrough();
+        Arrive();
+        float head = Track.Nearest(Path[_head]),
+            limit = head;
+        for (int i = 0; i < _guests.Count; i++)
+        {
+            var guest = _guests[i];
+            Go(guest, guest.IsThrough ? Track.Length : limit);
+            if (!guest.IsThrough)
+                limit = MathF.Min(limit, guest.At) - _gap;
+            Draw(guest.Actor);
+        }
+        if (_guests.Count > 0 && _guests[0].At >= Track.Length - 0.01f)
+        {
+            _away.Push(_guests[0]);
+            _guests.RemoveAt(0);
+        }
+    }
+
+    private void LetThrough()
+    {
+        _next -= Time.Frame;
+        if (_next > 0 || _guests.Find(g => !g.IsThrough) is not { IsWalking: false } first)
+            return;
+        first.IsThrough = true;
+        _next = _pace * Chance.Next(0.6f, 1.4f);
+    }
+
+    private void Arrive()
+    {
+        _arrival -= Time.Frame;
+        if (_arrival > 0 || _away.Count == 0 || _guests.Count(g => !g.IsThrough) >= _places)
+            return;
+        var guest = _away.Pop();
+        (guest.At, guest.IsThrough) = (0, false);
+        _guests.Add(guest);
+        Place(guest, 1000);
+        _arrival = Chance.Next(1.5f, 4f);
+    }
+
+    private void Go(Guest guest, float limit)
+    {
+        var actor = guest.Actor;
+        bool walks = guest.At < limit - (guest.IsWalking ? 0.01f : 0.3f);
+        if (walks != guest.IsWalking)
+            actor.Play(walks ? Walk : Pastime(), walks ? 0 : Chance.Next());
+        guest.IsWalking = walks;
+        if (!walks)
+            return;
+        guest.At = MathF.Min(limit, guest.At + actor.Pace * Time.Frame);
+        Place(guest, Time.Frame);
+    }
+
+    private void Place(Guest guest, float seconds)
+    {
+        var (place, way) = Track.At(guest.At);
+        guest.Actor.Place = place;
+        guest.Actor.TurnTo(HeadingOf(way), seconds);
+    }
+}
