@@ -163,7 +163,7 @@ public sealed class Resources
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
         await Game.Current.Background.Run(() => Files.Prepare(file));
         var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on
-<<<<<<< HEAD
+        await Game.Current.Background.Run(() => IShowsModels.Build(roots));
         return () => roots;
     }
 
@@ -180,10 +180,6 @@ public sealed class Resources
             GetAsset(file, type);
         else
             _values.Inside(file, root, () => _values.ReadRecord(type, root, default, null));
-=======
-        await Game.Current.Background.Run(() => IShowsModels.Build(roots));
-        return () => roots;
->>>>>>> c0135eb (The headquarters as a scene: ground, gates, buildings, groves, and people who wait, stroll and board)
     }
 
     private Asset? GetAsset(ContentFile file, Type type)

@@ -106,7 +106,9 @@ public sealed class ModelMotion : Component
         _turned += Speed * Time.Frame;
         foreach (var (place, joint) in _joints)
             if (joint.Spin != default)
-                place.LocalRotation = Angles.ToRotation(joint.Turn + new Vector3(Turned(joint.Spin.X), Turned(joint.Spin.Y), Turned(joint.Spin.Z)));
+                place.LocalRotation = Angles.ToRotation(
+                    joint.Turn + new Vector3(Turned(joint.Spin.X), Turned(joint.Spin.Y), Turned(joint.Spin.Z))
+                );
 
         float Turned(float spin) => (float)(spin * _turned % 360);
     }

@@ -22,8 +22,7 @@ public abstract class Crowd : Component, IShowsModels
     [Authored]
     private protected PoseClip[] Pastimes = [];
 
-    IEnumerable<(Model Model, float Detail)> IShowsModels.Models =>
-        People.Models.Select(m => (m, Diorama.DetailOfPeople(Object)));
+    IEnumerable<(Model Model, float Detail)> IShowsModels.Models => People.Models.Select(m => (m, Diorama.DetailOfPeople(Object)));
 
     private protected Track Track { get; private set; } = null!;
 

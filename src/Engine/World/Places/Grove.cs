@@ -18,7 +18,7 @@ public sealed class Grove : Component, IShowsModels
 
     /// <summary>Width (x) and depth (z) around this object.</summary>
     [Authored]
-    private Vector2 _size = new(10);
+    private Vector2 _area = new(10);
 
     [Authored]
     private int _count = 10;
@@ -40,7 +40,7 @@ public sealed class Grove : Component, IShowsModels
         var chance = new Chance(_seed);
         for (int tries = 0; _trees.Count < _count && tries < _count * 30; tries++)
         {
-            var at = new Vector3(chance.Next(-0.5f, 0.5f) * _size.X, 0, chance.Next(-0.5f, 0.5f) * _size.Y);
+            var at = new Vector3(chance.Next(-0.5f, 0.5f) * _area.X, 0, chance.Next(-0.5f, 0.5f) * _area.Y);
             if (_trees.Exists(t => (t.At - at).Length() < _gap))
                 continue;
             int kind = chance.Next(_kinds.Length);
