@@ -2,21 +2,12 @@ namespace Quillmoor.Scripts.Common;
 
 using System.Globalization;
 using System.Text;
+using static global::Core.Utilities.StringFormatter.StringFormatter;
 
 /// <summary>How the game writes amounts ("1.23K", "45.6Aa") and durations. What does not fit is cut, never rounded up:
 /// nobody reads more money than they have.</summary>
 public static class TextFormatter
 {
-    private static readonly string[] Suffixes =
-    [
-        "",
-        "K",
-        "M",
-        "B",
-        "T",
-        .. "ABCD".SelectMany(_ => "abcdefghijklmnopqrstuvwxyz", (large, small) => $"{large}{small}"),
-    ];
-
     public static string ToIdleFormat(this int value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
 
     public static string ToIdleFormat(this long value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
@@ -28,9 +19,9 @@ public static class TextFormatter
     /// <param name="skipThousand">Groups of thousands that show no decimals: with 1, amounts below 1000.</param>
     public static string FormatCoinsForUi(double amount, int digits, int skipThousand)
     {
-        int group = amount == 0 ? 0 : Math.Clamp((int)(Math.Log10(Math.Abs(amount)) / 3), 0, Suffixes.Length - 1);
+        int group = amount == 0 ? 0 : Math.Max(0, (int)(Math.Log10(Math.Abs(amount)) / 3));
         var text = DotFormat(amount / Math.Pow(1000, group), group < skipThousand ? 0 : digits);
-        return (text == "-0" ? "0" : text) + Suffixes[group];
+        return (text == "-0" ? "0" : text) + Suffix(group);
     }
 
     public static string FormatCoinsSpeed(float speed) => speed.ToIdleFormat(2, 1) + "/ SEC";
