@@ -17,6 +17,12 @@ internal static class Artist
                 paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shape.Blur / 5);
             var edge = SKRect.Create(box.Margin, box.Margin, box.Size.X - 2 * box.Margin, box.Size.Y - 2 * box.Margin);
             using var outer = new SKRoundRect(edge, shape.Radius);
+            if (shape.IsHole)
+            {
+                using var around = new SKRoundRect(edge);
+                canvas.DrawRoundRectDifference(around, outer, paint);
+                return;
+            }
             if (shape.Stroke <= 0)
             {
                 canvas.DrawRoundRect(outer, paint);

@@ -38,6 +38,7 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
                     break;
                 case DrawKind.Clip:
                     Push(step.Clip);
+                    _clip = Rounded(step.Clip); // holds alone: something may show beyond an outer clip
                     break;
                 case DrawKind.Mask:
                     BeginMask(steps[(i + 1)..]);
@@ -60,8 +61,10 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
     private void Push(Rect area)
     {
         _clips.Push(_clip);
-        _clip = _clip.Shared(Rect.Between(Round(area.Min), Round(area.Max)));
+        _clip = _clip.Shared(Rounded(area));
     }
+
+    private static Rect Rounded(Rect area) => Rect.Between(Round(area.Min), Round(area.Max));
 
     private static Vector2 Round(Vector2 v) => new(MathF.Round(v.X), MathF.Round(v.Y));
 
