@@ -65,6 +65,7 @@ public sealed class Game : IDisposable
     public Routines Routines { get; }
     public Tweens Tweens { get; }
     public Bodies Bodies { get; } = new();
+    public WalkMesh WalkMesh { get; } = new();
     public Interface Interface { get; } = new();
     public Stage Stage { get; } = new();
 
