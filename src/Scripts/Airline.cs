@@ -21,4 +21,7 @@ public static class Airline
         game.Scenes.Load(0);
         return game;
     }
+
+    /// <summary>In one of the scenes that players know, not on the way there.</summary>
+    public static bool IsInPlay(Game game) => !game.Scenes.IsLoading && Enum.IsDefined(typeof(eSceneType), game.Scenes.Active.Name);
 }

@@ -1,1 +1,3 @@
-Console.WriteLine("Quillmoor Airways");
+using Pilot;
+
+return args is ["life", ..] ? Life.Run(args[1..]) : Play.Run(args);

@@ -113,6 +113,10 @@ public sealed class Resources
         };
     }
 
+    /// <summary>A value as content files write it.</summary>
+    /// <exception cref="FormatException">Says how to write it right.</exception>
+    public object? Parse(Type type, string text) => _values.Read(type, text, default);
+
     // ---- named by content
 
     /// <summary>What a field names. A fault when it is missing.</summary>

@@ -1,0 +1,167 @@
+using Quillmoor.Scripts;
+
+namespace Pilot;
+
+/// <summary>Plays one life of the game, command by command.</summary>
+internal sealed class Cockpit : IDisposable
+{
+    private const double Step = 1 / 60.0;
+    private const double Patience = 60;
+    private readonly PilotCalendar _calendar;
+    private readonly TextWriter _output;
+    private readonly Journal _journal = new();
+    private readonly Conditions _conditions;
+    private readonly Hands _hands;
+    private readonly Dictionary<string, Action<string>> _commands;
+
+    internal Cockpit(GameOptions options, TextWriter output)
+    {
+        _calendar = (PilotCalendar)options.Calendar;
+        _output = output;
+        Game = Airline.Start(options);
+        _conditions = new(Game, _journal);
+        _hands = new(Game, Frame);
+        _commands = new()
+        {
+            ["start"] = _ => RunUntil(() => !Game.Scenes.IsLoading, Patience, "the first scene"),
+            ["until"] = Until,
+            ["wait"] = Wait,
+            ["open"] = Open,
+            ["tap"] = _hands.Tap,
+            ["drag"] = _hands.Drag,
+            ["scroll"] = _hands.Scroll,
+            ["key"] = _hands.Press,
+            ["read"] = what => _output.WriteLine(Expression.Show(Expression.Parse(what).Value(Game))),
+            ["expect"] = Expect,
+            ["do"] = Call,
+            ["allow"] = _journal.Allow,
+            ["away"] = Away,
+            ["quit"] = _ => Quit(),
+        };
+    }
+
+    internal Game Game { get; }
+    internal DateTimeOffset Now => _calendar.GetUtcNow();
+    internal bool IsOver { get; private set; }
+
+    /// <returns>Whether it held; if not, the reason has been written.</returns>
+    internal bool Do(string line)
+    {
+        var (command, rest) = Words.Cut(line);
+        _journal.BeginCommand();
+        try
+        {
+            if (!_commands.TryGetValue(command, out var run))
+                throw new PilotException($"There is no command \"{command}\"; there is {string.Join(", ", _commands.Keys.Append("kill").Order())}.");
+            run(rest);
+            _journal.Check();
+            return true;
+        }
+        catch (PilotException e)
+        {
+            _output.WriteLine(e.Message);
+            foreach (var last in _journal.Last(12))
+                _output.WriteLine($"| {last}");
+            return false;
+        }
+    }
+
+    // ---- time
+
+    private void Frame()
+    {
+        Game.Background.Wait();
+        _calendar.Advance(TimeSpan.FromSeconds(Step));
+        Game.Frame(Step);
+    }
+
+    private void RunUntil(Func<bool> holds, double seconds, string what)
+    {
+        for (double left = seconds; !holds(); left -= Step)
+        {
+            if (left <= 0)
+                throw new PilotException($"{seconds:0.#} s went by without {what}.");
+            Frame();
+            _journal.Check();
+        }
+    }
+
+    private void Wait(string rest)
+    {
+        var words = Words.Split(rest);
+        if (words is not [var number, ..] || !Words.IsNumber(number, out double seconds))
+            throw new PilotException("Say how many seconds: wait 30");
+        bool keepsPace = words is [_, "real"];
+        for (int frames = (int)Math.Round(seconds / Step); frames > 0; frames--)
+        {
+            Frame();
+            if (keepsPace)
+                Thread.Sleep(TimeSpan.FromSeconds(Step));
+        }
+    }
+
+    /// <summary>Suspended for some hours; over when the game is back, which may have started afresh.</summary>
+    private void Away(string length)
+    {
+        bool wasInPlay = Airline.IsInPlay(Game);
+        Game.Suspend();
+        _calendar.Advance(Words.Duration(length));
+        Game.Resume();
+        Wait("1");
+        if (wasInPlay)
+            RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being back in play");
+    }
+
+    private void Quit()
+    {
+        Game.Close();
+        Game.Background.Wait();
+        IsOver = true;
+    }
+
+    // ---- questions and orders
+
+    private void Until(string rest)
+    {
+        var condition = _conditions.Parse(rest, out double? seconds);
+        RunUntil(condition.Holds, seconds ?? Patience, condition.Text);
+    }
+
+    private void Expect(string rest)
+    {
+        var condition = _conditions.Parse(rest, out double? surplus);
+        if (surplus != null)
+            throw new PilotException("expect asks at once. To wait for it, write until.");
+        if (!condition.Holds())
+            throw new PilotException($"Not so: {condition.Text}{condition.Explain()}");
+    }
+
+    private void Call(string rest)
+    {
+        var (what, arguments) = Words.Cut(rest);
+        object? answer = null;
+        Game.Do(() => answer = Expression.Parse(what).Call(Game, Words.Split(arguments)));
+        if (answer != null)
+            _output.WriteLine(Expression.Show(answer));
+    }
+
+    private void Open(string rest)
+    {
+        var words = Words.Split(rest);
+        if (words.Count == 0)
+            throw new PilotException("Say which window: open GateInfoWindow GateId=1");
+        var options = words.Skip(1).Select(w => w.Split('=', 2)).ToDictionary(w => w[0], w => w.Length > 1 ? w[1] : "true");
+        var door = Expression.Bound<IWindowDoor>(Game) ?? throw new PilotException("The game has no windows to open in this scene.");
+        string? refusal = null;
+        Game.Do(() => refusal = door.Open(words[0], options));
+        if (refusal != null)
+            throw new PilotException($"{words[0]} does not open: {refusal}");
+        RunUntil(() => door.IsOpen(words[0]), Patience, $"{words[0]} being open");
+    }
+
+    public void Dispose()
+    {
+        _journal.Dispose();
+        Game.Dispose();
+    }
+}

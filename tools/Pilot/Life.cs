@@ -1,0 +1,30 @@
+namespace Pilot;
+
+/// <summary>One life of the game's process: does what it is told, line by line.</summary>
+internal static class Life
+{
+    internal static int Run(string[] args)
+    {
+        var options = PilotOptions.Parse(args);
+        var output = Console.Out;
+        using var cockpit = new Cockpit(
+            new GameOptions
+            {
+                DataFolder = options.Data!,
+                ContentFolder = options.Content,
+                Seed = options.Seed,
+                Calendar = new PilotCalendar(options.Now),
+            },
+            output
+        );
+        bool held = cockpit.Do("start");
+        while (true)
+        {
+            output.WriteLine($"{Play.Mark}{(held ? "held" : "failed")} {cockpit.Now:O}");
+            output.Flush();
+            if (cockpit.IsOver || Console.In.ReadLine() is not { } line)
+                return 0;
+            held = cockpit.Do(line);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pilot;
+
+/// <summary>A calendar that only the pilot moves, with the timers that hang on it. Its zone is an hour ahead all year.</summary>
+internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
+{
+    private readonly Lock _lock = new();
+    private readonly List<Timer> _timers = [];
+    private DateTimeOffset _now = now;
+
+    public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(1), "Pilot", "Pilot");
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => _now;
+
+    public override long GetTimestamp() => _now.Ticks;
+
+    public void Advance(TimeSpan by)
+    {
+        var end = _now + by;
+        while (NextDue(end) is { } timer)
+            timer.Ring();
+        _now = end;
+    }
+
+    private Timer? NextDue(DateTimeOffset until)
+    {
+        lock (_lock)
+        {
+            var next = _timers.Where(t => t.Due <= until).MinBy(t => t.Due);
+            if (next?.Due > _now)
+                _now = next.Due.Value;
+            return next;
+        }
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, () => callback(state));
+        timer.Change(dueTime, period);
+        lock (_lock)
+            _timers.Add(timer);
+        return timer;
+    }
+
+    private sealed class Timer(PilotCalendar calendar, Action call) : ITimer
+    {
+        private TimeSpan _period;
+
+        public DateTimeOffset? Due { get; private set; }
+
+        public void Ring()
+        {
+            Due = _period > TimeSpan.Zero ? Due + _period : null;
+            call();
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            (Due, _period) = (dueTime < TimeSpan.Zero ? null : calendar._now + dueTime, period);
+            return true;
+        }
+
+        public void Dispose()
+        {
+            lock (calendar._lock)
+                calendar._timers.Remove(this);
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return ValueTask.CompletedTask;
+        }
+    }
+}

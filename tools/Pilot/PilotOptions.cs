@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Pilot;
+
+/// <summary>What the command line says; the same for the pilot and for each life of the game that it starts.</summary>
+internal sealed record PilotOptions
+{
+    public const string Usage = """
+        pilot SCRIPT [--data DIR] [--seed N] [--content DIR] [--window]
+          SCRIPT is a file of commands; "-" reads them from the standard input as they come.
+          --data     where the game remembers; without it, an empty folder that goes with the script
+          --seed     another course of chance
+          --content  another game's content
+          --window   shows what happens
+        """;
+
+    public string Script { get; private set; } = "-";
+    public string? Data { get; private set; }
+    public string? Content { get; private set; }
+    public int Seed { get; private set; } = 1;
+    public bool HasWindow { get; private set; }
+
+    /// <summary>When the game wakes up. Every script begins on the same day.</summary>
+    public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
+
+    /// <exception cref="FormatException">Says what is wrong.</exception>
+    public static PilotOptions Parse(string[] args)
+    {
+        var options = new PilotOptions();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string Value() => ++i < args.Length ? args[i] : throw new FormatException($"{args[i - 1]} needs a value.");
+            switch (args[i])
+            {
+                case "--data":
+                    options.Data = Path.GetFullPath(Value());
+                    break;
+                case "--content":
+                    options.Content = Path.GetFullPath(Value());
+                    break;
+                case "--seed":
+                    options.Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed needs a whole number.");
+                    break;
+                case "--now":
+                    options = options with { Now = DateTimeOffset.Parse(Value(), CultureInfo.InvariantCulture) };
+                    break;
+                case "--window":
+                    options.HasWindow = true;
+                    break;
+                case "-":
+                case var file when !file.StartsWith('-'):
+                    options.Script = args[i];
+                    break;
+                default:
+                    throw new FormatException($"{args[i]} is not known.");
+            }
+        }
+        return options;
+    }
+
+    /// <summary>For a new life of the game, in a process of its own.</summary>
+    public IEnumerable<string> ForLife(string data, DateTimeOffset now)
+    {
+        string[] always = ["life", "--data", data, "--seed", Seed.ToString(CultureInfo.InvariantCulture), "--now", now.ToString("O")];
+        return [.. always, .. Content != null ? ["--content", Content] : Array.Empty<string>(), .. HasWindow ? ["--window"] : Array.Empty<string>()];
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Pilot;
+
+/// <summary>Finds objects as a script names them: "Shop", "HUD/Shop" (somewhere below HUD), "Row[2]/Buy" (the third Row).</summary>
+internal static class Targets
+{
+    /// <exception cref="PilotException">None, or several.</exception>
+    internal static SceneObject Find(Game game, string name)
+    {
+        var found = FindAll(game, name).ToArray();
+        return found.Length switch
+        {
+            1 => found[0],
+            0 => throw new PilotException($"There is no active object {name}."),
+            _ => throw new PilotException(
+                $"{name} is not clear. It could be {string.Join(" or ", found.Take(6).Select(f => f.Path))}{(found.Length > 6 ? "..." : "")}."
+            ),
+        };
+    }
+
+    internal static IEnumerable<SceneObject> FindAll(Game game, string name)
+    {
+        var found = game.Scenes.Kept.Roots.Concat(game.Scenes.Active.Roots);
+        bool isTop = true;
+        foreach (var step in name.Split('/'))
+        {
+            var (called, number) = Number(step);
+            var next = found.SelectMany(f => Below(f, isTop)).Distinct().Where(o => o.Name == called);
+            found = number is { } n ? next.Skip(n).Take(1) : next;
+            isTop = false;
+        }
+        return found.ToArray();
+    }
+
+    private static (string Name, int? Number) Number(string step) =>
+        step.EndsWith(']') && step.IndexOf('[') is > 0 and var at && int.TryParse(step[(at + 1)..^1], out int number) ? (step[..at], number) : (step, null);
+
+    private static IEnumerable<SceneObject> Below(SceneObject thing, bool self)
+    {
+        if (!thing.IsActiveInScene)
+            yield break;
+        if (self)
+            yield return thing;
+        foreach (var child in thing.Transform.Children)
+        foreach (var found in Below(child.Object, true))
+            yield return found;
+    }
+
+    /// <summary>Where a finger would land on it, in window pixels.</summary>
+    internal static Vector2 PointOf(SceneObject thing)
+    {
+        if (thing.Transform is RectTransform rect && thing.GetAbove<Canvas>() is { Space: CanvasSpace.Screen })
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            rect.GetWorldCorners(corners);
+            var middle = (corners[0] + corners[2]) / 2;
+            return new(middle.X, middle.Y);
+        }
+        var camera = Camera.Main ?? throw new PilotException($"No camera shows {thing.Path}.");
+        var seen = camera.ToScreen(thing.Transform.Position);
+        return seen.Z > 0 ? new(seen.X, seen.Y) : throw new PilotException($"{thing.Path} is behind the camera.");
+    }
+}

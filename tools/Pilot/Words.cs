@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Pilot;
+
+/// <summary>How commands are written.</summary>
+internal static class Words
+{
+    /// <summary>The first word and the rest.</summary>
+    internal static (string Word, string More) Cut(string line)
+    {
+        int space = line.IndexOf(' ');
+        return space < 0 ? (line, "") : (line[..space], line[(space + 1)..].Trim());
+    }
+
+    /// <summary>Parted by spaces; double quotes hold some together.</summary>
+    internal static List<string> Split(string line)
+    {
+        var words = new List<string>();
+        for (int at = 0; at < line.Length; )
+        {
+            if (line[at] == ' ')
+            {
+                at++;
+                continue;
+            }
+            char until = line[at] == '"' ? '"' : ' ';
+            int from = until == '"' ? at + 1 : at,
+                end = line.IndexOf(until, from);
+            if (end < 0)
+                end = line.Length;
+            words.Add(line[from..end]);
+            at = end + 1;
+        }
+        return words;
+    }
+
+    internal static bool IsNumber(string text, out double number) => double.TryParse(text, CultureInfo.InvariantCulture, out number);
+
+    /// <summary>"8h", "90m", "2d", "45s" or several of them: "1h30m".</summary>
+    internal static TimeSpan Duration(string text)
+    {
+        var sum = TimeSpan.Zero;
+        int from = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (char.IsAsciiDigit(text[i]) || text[i] == '.')
+                continue;
+            if (!IsNumber(text[from..i], out double number))
+                break;
+            sum += text[i] switch
+            {
+                'd' => TimeSpan.FromDays(number),
+                'h' => TimeSpan.FromHours(number),
+                'm' => TimeSpan.FromMinutes(number),
+                's' => TimeSpan.FromSeconds(number),
+                _ => throw new PilotException($"\"{text}\" is no length of time. Write it like 8h or 1h30m."),
+            };
+            from = i + 1;
+        }
+        return from == text.Length && from > 0 ? sum : throw new PilotException($"\"{text}\" is no length of time. Write it like 8h or 1h30m.");
+    }
+}
+
+/// <summary>Why a line of the script does not hold.</summary>
+internal sealed class PilotException(string message) : Exception(message);
