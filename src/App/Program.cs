@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Quillmoor.Scripts;
 
 if (!Window.CanOpen(out string reason))
 {
@@ -10,7 +11,7 @@ var data = Path.Combine(
     "Quillmoor"
 );
 Directory.CreateDirectory(data);
-using var game = new Game(new GameOptions { DataFolder = data });
+using var game = Airline.Start(new GameOptions { DataFolder = data });
 using var window = new Window(game, "Quillmoor Airways");
 window.Run();
 return 0;

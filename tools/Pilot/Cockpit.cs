@@ -48,18 +48,21 @@ internal sealed class Cockpit : IDisposable
     internal bool Do(string line)
     {
         var (command, rest) = Words.Cut(line);
-        _journal.BeginCommand();
+        if (command is not ("until" or "expect" or "read"))
+            _journal.BeginCommand();
         try
         {
             if (!_commands.TryGetValue(command, out var run))
-                throw new PilotException($"There is no command \"{command}\"; there is {string.Join(", ", _commands.Keys.Append("kill").Order())}.");
+                throw new PilotException(
+                    $"There is no command \"{command}\"; there is {string.Join(", ", _commands.Keys.Append("kill").Order())}."
+                );
             run(rest);
             _journal.Check();
             return true;
         }
-        catch (PilotException e)
+        catch (Exception e)
         {
-            _output.WriteLine(e.Message);
+            _output.WriteLine(e is PilotException or FormatException ? e.Message : Journal.Describe(e));
             foreach (var last in _journal.Last(12))
                 _output.WriteLine($"| {last}");
             return false;

@@ -18,7 +18,8 @@ internal sealed class Conditions(Game game, Journal journal)
         bool isTurned = words[0] == "not";
         if (isTurned)
             words.RemoveAt(0);
-        int length = words.Count > 0 && words[0] is "scene" or "window" or "object" or "log" ? 2
+        int length =
+            words.Count > 0 && words[0] is "scene" or "window" or "object" or "log" ? 2
             : words.Count > 1 && Operators.Contains(words[1]) ? 3
             : 1;
         if (words.Count < length)
@@ -34,7 +35,11 @@ internal sealed class Conditions(Game game, Journal journal)
         first switch
         {
             "scene" => new($"scene {rest[0]}", () => IsIn(rest[0]), () => $" (the scene is {game.Scenes.Active})"),
-            "window" => new($"window {rest[0]}", () => Expression.Bound<Quillmoor.Scripts.IWindowDoor>(game)?.IsOpen(rest[0]) ?? false, () => ""),
+            "window" => new(
+                $"window {rest[0]}",
+                () => Expression.Bound<Quillmoor.Scripts.IWindowDoor>(game)?.IsOpen(rest[0]) ?? false,
+                () => ""
+            ),
             "object" => new($"object {rest[0]}", () => Targets.FindAll(game, rest[0]).Any(), () => ""),
             "log" => new($"log \"{rest[0]}\"", () => journal.Has(rest[0]), () => ""),
             _ => Value(first, rest),
@@ -49,7 +54,7 @@ internal sealed class Conditions(Game game, Journal journal)
         return new(
             string.Join(' ', rest.Prepend(what)),
             rest.Length == 0 ? () => value() is not (null or false) : () => Compare(value(), rest[0], rest[1]),
-            () => $" (it is {Expression.Show(value())})"
+            () => " (" + expression.Explain(game) + ")"
         );
     }
 
@@ -69,6 +74,8 @@ internal sealed class Conditions(Game game, Journal journal)
                 _ => false,
             };
         }
+        if (value == null)
+            return how == "=" && with == "none" || how == "!=" && with != "none";
         var text = Expression.Show(value);
         return how switch
         {

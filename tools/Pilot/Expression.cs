@@ -18,7 +18,8 @@ internal sealed class Expression
         _steps = text.Replace("[", ".[").Split('.');
     }
 
-    internal static Expression Parse(string text) => text == "" ? throw new PilotException("Say which value: FleetModel.Airplanes.Count") : new(text);
+    internal static Expression Parse(string text) =>
+        text == "" ? throw new PilotException("Say which value: FleetModel.Airplanes.Count") : new(text);
 
     internal object? Value(Game game) => Walk(Root(game), _steps.Skip(1));
 
@@ -35,6 +36,19 @@ internal sealed class Expression
         }
     }
 
+    /// <summary>What it is, or why it is nothing.</summary>
+    internal string Explain(Game game)
+    {
+        try
+        {
+            return $"it is {Show(Value(game))}";
+        }
+        catch (PilotException e)
+        {
+            return e.Message;
+        }
+    }
+
     /// <summary>Calls the method at the end of the way, or sets the property.</summary>
     internal object? Call(Game game, List<string> arguments)
     {
@@ -42,9 +56,14 @@ internal sealed class Expression
         var name = _steps[^1];
         var type = target.GetType();
         if (arguments.Count == 1 && type.GetProperty(name)?.SetMethod is { IsPublic: true } set)
-            return set.Invoke(target, BindingFlags.DoNotWrapExceptions, null, [game.Resources.Parse(set.GetParameters()[0].ParameterType, arguments[0])], null);
-        var method =
-            type.GetMethods().FirstOrDefault(m => m.Name == name && m.GetParameters().Length == arguments.Count)
+            return set.Invoke(
+                target,
+                BindingFlags.DoNotWrapExceptions,
+                null,
+                [game.Resources.Parse(set.GetParameters()[0].ParameterType, arguments[0])],
+                null
+            );
+        var method = type.GetMethods().FirstOrDefault(m => m.Name == name && m.GetParameters().Length == arguments.Count)
             ?? throw new PilotException($"{type.Name} has no method {name} that takes {arguments.Count} values; it has {Members(type)}.");
         var values = method.GetParameters().Zip(arguments, (p, a) => game.Resources.Parse(p.ParameterType, a)).ToArray();
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
@@ -66,7 +85,9 @@ internal sealed class Expression
         {
             1 => found[0],
             > 1 => throw new PilotException($"Several things are bound as {name}: {string.Join(", ", found.Select(f => f.GetType()))}."),
-            _ when All().Any(b => b.Type.Name == name) => throw new PilotException($"{name} is bound, but the game has not asked for it yet."),
+            _ when All().Any(b => b.Type.Name == name) => throw new PilotException(
+                $"{name} is bound, but the game has not asked for it yet."
+            ),
             _ => throw new PilotException($"Nothing is bound as {name}."),
         };
     }
@@ -75,7 +96,8 @@ internal sealed class Expression
 
     /// <summary>The bound object of that kind, if there is one.</summary>
     internal static T? Bound<T>(Game game)
-        where T : class => All().Select(b => b.Instance).OfType<T>().FirstOrDefault() ?? game.Scenes.Active.Find<T>() ?? game.Scenes.Kept.Find<T>();
+        where T : class =>
+        All().Select(b => b.Instance).OfType<T>().FirstOrDefault() ?? game.Scenes.Active.Find<T>() ?? game.Scenes.Kept.Find<T>();
 
     private object? Walk(object? at, IEnumerable<string> steps)
     {

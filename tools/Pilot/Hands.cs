@@ -61,7 +61,9 @@ internal sealed class Hands(Game game, Action frame)
     private static float PixelsPerUnit => MathF.Min(Game.Current.Screen.Width / 750, Game.Current.Screen.Height / 1334);
 
     private static Vector2? Offset(string text) =>
-        text.Split(',') is [var x, var y] && Words.IsNumber(x, out double right) && Words.IsNumber(y, out double up) ? new((float)right, (float)up) : null;
+        text.Split(',') is [var x, var y] && Words.IsNumber(x, out double right) && Words.IsNumber(y, out double up)
+            ? new((float)right, (float)up)
+            : null;
 
     /// <summary>Waits until the object is still and free, as a player does.</summary>
     private Vector2 Reach(string name)
@@ -73,7 +75,8 @@ internal sealed class Hands(Game game, Action frame)
             var thing = Targets.Find(game, name);
             var at = Targets.PointOf(thing);
             if (at.X < 0 || at.Y < 0 || at.X >= game.Screen.Width || at.Y >= game.Screen.Height)
-                reason = $"is outside the window, at {at.X.ToString("0", CultureInfo.InvariantCulture)},{at.Y.ToString("0", CultureInfo.InvariantCulture)}";
+                reason =
+                    $"is outside the window, at {at.X.ToString("0", CultureInfo.InvariantCulture)},{at.Y.ToString("0", CultureInfo.InvariantCulture)}";
             else if (before != at)
                 reason = "does not stand still";
             else
@@ -93,8 +96,7 @@ internal sealed class Hands(Game game, Action frame)
     /// <summary>The game has seen all of it.</summary>
     private void Finish()
     {
-        do
-            frame();
+        do frame();
         while (!game.Input.IsIdle);
         frame();
     }

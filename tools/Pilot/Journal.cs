@@ -35,9 +35,11 @@ internal sealed class Journal : IDisposable
                     throw new PilotException($"The game logged an error: {Log.Plain(line.Text)}{Place(line.Exception)}");
     }
 
+    internal static string Describe(Exception e) => e.Message + Place(e);
+
     private static string Place(Exception? e) => e?.StackTrace is { } trace ? "\n" + string.Join("\n", trace.Split('\n').Take(6)) : "";
 
-    /// <summary>A line since the command began.</summary>
+    /// <summary>A line since the script last did something.</summary>
     internal bool Has(string text)
     {
         lock (_lock)

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Pilot;
 
 /// <summary>One life of the game's process: does what it is told, line by line.</summary>
@@ -12,6 +14,7 @@ internal static class Life
             {
                 DataFolder = options.Data!,
                 ContentFolder = options.Content,
+                Rooms = options.Room == null ? [] : [Assembly.LoadFrom(options.Room)],
                 Seed = options.Seed,
                 Calendar = new PilotCalendar(options.Now),
             },

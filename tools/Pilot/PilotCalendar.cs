@@ -7,7 +7,8 @@ internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
     private readonly List<Timer> _timers = [];
     private DateTimeOffset _now = now;
 
-    public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(1), "Pilot", "Pilot");
+    public override TimeZoneInfo LocalTimeZone { get; } =
+        TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(1), "Pilot", "Pilot");
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

@@ -6,17 +6,19 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--content DIR] [--window]
+        pilot SCRIPT [--data DIR] [--seed N] [--content DIR [--room DLL]] [--window]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
           --content  another game's content
+          --room     classes that it names
           --window   shows what happens
         """;
 
     public string Script { get; private set; } = "-";
     public string? Data { get; private set; }
     public string? Content { get; private set; }
+    public string? Room { get; private set; }
     public int Seed { get; private set; } = 1;
     public bool HasWindow { get; private set; }
 
@@ -37,6 +39,9 @@ internal sealed record PilotOptions
                     break;
                 case "--content":
                     options.Content = Path.GetFullPath(Value());
+                    break;
+                case "--room":
+                    options.Room = Path.GetFullPath(Value());
                     break;
                 case "--seed":
                     options.Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed needs a whole number.");
@@ -61,7 +66,13 @@ internal sealed record PilotOptions
     /// <summary>For a new life of the game, in a process of its own.</summary>
     public IEnumerable<string> ForLife(string data, DateTimeOffset now)
     {
-        string[] always = ["life", "--data", data, "--seed", Seed.ToString(CultureInfo.InvariantCulture), "--now", now.ToString("O")];
-        return [.. always, .. Content != null ? ["--content", Content] : Array.Empty<string>(), .. HasWindow ? ["--window"] : Array.Empty<string>()];
+        List<string> all = ["life", "--data", data, "--seed", Seed.ToString(CultureInfo.InvariantCulture), "--now", now.ToString("O")];
+        if (Content != null)
+            all.AddRange(["--content", Content]);
+        if (Room != null)
+            all.AddRange(["--room", Room]);
+        if (HasWindow)
+            all.Add("--window");
+        return all;
     }
 }

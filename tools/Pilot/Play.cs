@@ -47,7 +47,7 @@ internal sealed class Play : IDisposable
             var line = text.Trim();
             if (line.Length == 0 || line.StartsWith('#'))
                 continue;
-            Console.WriteLine($"{number,3}  {line}");
+            Console.WriteLine($"{number, 3}  {line}");
             if (!Do(line))
                 return false;
         }

@@ -21,31 +21,27 @@ internal static class Targets
 
     internal static IEnumerable<SceneObject> FindAll(Game game, string name)
     {
-        var found = game.Scenes.Kept.Roots.Concat(game.Scenes.Active.Roots);
-        bool isTop = true;
+        IEnumerable<SceneObject> last = [],
+            all = game.Scenes.Kept.Roots.Concat(game.Scenes.Active.Roots).SelectMany(Active);
         foreach (var step in name.Split('/'))
         {
             var (called, number) = Number(step);
-            var next = found.SelectMany(f => Below(f, isTop)).Distinct().Where(o => o.Name == called);
-            found = number is { } n ? next.Skip(n).Take(1) : next;
-            isTop = false;
+            var found = all.Where(o => o.Name == called);
+            if (number is { } n)
+                found = found.Skip(n).Take(1);
+            all = found.SelectMany(f => f.Transform.Children).SelectMany(c => Active(c.Object)).Distinct();
+            last = found;
         }
-        return found.ToArray();
+        return last.ToArray();
     }
 
     private static (string Name, int? Number) Number(string step) =>
-        step.EndsWith(']') && step.IndexOf('[') is > 0 and var at && int.TryParse(step[(at + 1)..^1], out int number) ? (step[..at], number) : (step, null);
+        step.EndsWith(']') && step.IndexOf('[') is > 0 and var at && int.TryParse(step[(at + 1)..^1], out int number)
+            ? (step[..at], number)
+            : (step, null);
 
-    private static IEnumerable<SceneObject> Below(SceneObject thing, bool self)
-    {
-        if (!thing.IsActiveInScene)
-            yield break;
-        if (self)
-            yield return thing;
-        foreach (var child in thing.Transform.Children)
-        foreach (var found in Below(child.Object, true))
-            yield return found;
-    }
+    private static IEnumerable<SceneObject> Active(SceneObject thing) =>
+        thing.IsActiveInScene ? thing.Transform.Children.SelectMany(c => Active(c.Object)).Prepend(thing) : [];
 
     /// <summary>Where a finger would land on it, in window pixels.</summary>
     internal static Vector2 PointOf(SceneObject thing)

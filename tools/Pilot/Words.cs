@@ -57,7 +57,9 @@ internal static class Words
             };
             from = i + 1;
         }
-        return from == text.Length && from > 0 ? sum : throw new PilotException($"\"{text}\" is no length of time. Write it like 8h or 1h30m.");
+        return from == text.Length && from > 0
+            ? sum
+            : throw new PilotException($"\"{text}\" is no length of time. Write it like 8h or 1h30m.");
     }
 }
 

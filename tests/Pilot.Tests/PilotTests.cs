@@ -1,0 +1,76 @@
+namespace Pilot.Tests;
+
+public sealed class PilotTests
+{
+    private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
+
+    private static (int Code, string Said) Fly(string script)
+    {
+        var file = Path.GetTempFileName();
+        var (before, said) = (Console.Out, new StringWriter());
+        try
+        {
+            File.WriteAllText(file, script);
+            Console.SetOut(said);
+            int code = Play.Run([file, "--content", Sample, "--room", typeof(Kiosk).Assembly.Location]);
+            return (code, said.ToString());
+        }
+        finally
+        {
+            Console.SetOut(before);
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void A_day_at_the_kiosk()
+    {
+        var (code, said) = Fly(
+            """
+            # two coins a minute
+            until scene Kiosk 10
+            wait 60
+            expect #Kiosk.Kiosk.Coins >= 2
+            tap HUD/Sell
+            expect #Kiosk.Kiosk.Sold = 5
+            expect log "Sold 5"
+            drag Wares 0,-150
+            expect #Wares.Tappable.Dragged <= -149
+            scroll Wares 2
+            expect #Wares.Tappable.Scrolled = 2
+            do #Kiosk.Kiosk.Sell 2
+            until #Kiosk.Kiosk.Coins >= 3 40
+
+            away 8h
+            expect #Kiosk.Kiosk.Coins > 960
+            quit
+            start 1h
+            expect #Kiosk.Kiosk.Coins > 1080
+            expect #Kiosk.Kiosk.Sold = 7
+            do #Kiosk.Kiosk.Sell 100
+            kill
+            start
+            expect #Kiosk.Kiosk.Sold = 7
+            read #Kiosk.Kiosk.Sold
+            """
+        );
+        Assert.True(code == 0, said);
+        Assert.EndsWith("     7", said.TrimEnd());
+    }
+
+    [Theory]
+    [InlineData("tap HUD/Sel", "There is no active object HUD/Sel")]
+    [InlineData("expect #Kiosk.Kiosk.Sold = 1", "it is 0")]
+    [InlineData("until #Kiosk.Kiosk.Sold = 1 2", "2 s went by without #Kiosk.Kiosk.Sold = 1")]
+    [InlineData("read #Kiosk.Kiosk.Price", "Kiosk has no Price; it has")]
+    [InlineData("read FleetModel.Count", "Nothing is bound as FleetModel")]
+    [InlineData("do #Kiosk.Kiosk.Break", "The till is stuck.")]
+    [InlineData("fly home", "There is no command \"fly\"")]
+    public void A_script_ends_at_the_first_line_that_does_not_hold(string line, string reason)
+    {
+        var (code, said) = Fly($"{line}\nread #Kiosk.Kiosk.Sold");
+        Assert.Equal(1, code);
+        Assert.Contains(reason, said);
+        Assert.DoesNotContain("  2  ", said);
+    }
+}
