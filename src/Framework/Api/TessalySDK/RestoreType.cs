@@ -1,0 +1,8 @@
+namespace Core.Api.TessalySDK.IAP.Enums;
+
+public enum RestoreType
+{
+    None,
+    Auto,
+    Manual,
+}
