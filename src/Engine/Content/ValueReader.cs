@@ -200,7 +200,7 @@ internal sealed class ValueReader(Resources resources)
 
     private object? Read(Type type, XElement says, Standpoint from, object? now)
     {
-        if (!says.HasElements && !says.HasAttributes)
+        if (!says.HasElements && !says.HasAttributes && (IsField(says) || !says.IsEmpty))
             return Read(type, says.Value.Trim(), from, now);
         if (Collections.TableOf(type) is var (key, value))
             return ReadTable(type, key, value, says, from, now);

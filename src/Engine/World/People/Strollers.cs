@@ -15,6 +15,8 @@ public sealed class Strollers : Crowd
         internal int Way = 1;
     }
 
+    private const float Room = 0.9f; // metres that somebody takes in width
+
     private readonly List<Stroller> _strollers = [];
 
     /// <summary>Of the pavement, in metres.</summary>
@@ -66,10 +68,25 @@ public sealed class Strollers : Crowd
             actor.Play(Pastime(), Chance.Next());
             return;
         }
+        GiveWay(stroller, Time.Frame);
         stroller.At += stroller.Way * actor.Pace * Time.Frame;
         if (stroller.At < 0 || stroller.At > Track.Length)
             stroller.At = stroller.Way > 0 ? 0 : Track.Length;
         Place(stroller, Time.Frame);
+    }
+
+    /// <summary>Steps aside for those who are close ahead.</summary>
+    private void GiveWay(Stroller stroller, float seconds)
+    {
+        float aside = 0;
+        foreach (var other in _strollers)
+        {
+            float ahead = (other.At - stroller.At) * stroller.Way,
+                beside = stroller.Lane - other.Lane;
+            if (other != stroller && ahead is > -0.4f and < 2 && MathF.Abs(beside) < Room)
+                aside += beside == 0 ? 1 : MathF.Sign(beside);
+        }
+        stroller.Lane = Math.Clamp(stroller.Lane + Math.Clamp(aside, -1, 1) * 0.7f * seconds, -_width / 2, _width / 2);
     }
 
     private void Place(Stroller stroller, float seconds)

@@ -16,7 +16,8 @@ public sealed class WaitingLine : Crowd
     private readonly List<Guest> _guests = []; // the first in line first
     private readonly Stack<Guest> _away = new();
     private float _next,
-        _arrival;
+        _arrival,
+        _first; // metres from the start to where the first one waits
 
     /// <summary>The point of the path where the first one waits.</summary>
     [Authored]
@@ -36,7 +37,7 @@ public sealed class WaitingLine : Crowd
 
     protected override void OnStart()
     {
-        float head = Track.Nearest(Path[_head]);
+        _first = Track.Nearest(Path[_head]);
         for (int i = 0; i < Count; i++)
         {
             var guest = new Guest(Invite());
@@ -45,7 +46,7 @@ public sealed class WaitingLine : Crowd
                 _away.Push(guest);
                 continue;
             }
-            guest.At = head - i * _gap;
+            guest.At = _first - i * _gap;
             _guests.Add(guest);
             Place(guest, 1000);
             guest.Actor.Play(Pastime(), Chance.Next());
@@ -57,8 +58,7 @@ public sealed class WaitingLine : Crowd
     {
         LetThrough();
         Arrive();
-        float head = Track.Nearest(Path[_head]),
-            limit = head;
+        float limit = _first;
         for (int i = 0; i < _guests.Count; i++)
         {
             var guest = _guests[i];

@@ -35,9 +35,9 @@ public sealed class Flight : Component
     [Authored]
     private float _cornerRadius = 20;
 
-    /// <summary>Seconds between two runs, and before the first one.</summary>
+    /// <summary>Seconds from one start to the next, and before the first one.</summary>
     [Authored]
-    private float _pause,
+    private float _every = 60,
         _start;
 
     [Authored]
@@ -55,14 +55,15 @@ public sealed class Flight : Component
     protected override void OnFrame()
     {
         float seconds = Time.Frame;
-        if (_wait > 0)
+        _wait -= seconds;
+        if (_wait <= 0)
         {
-            _wait -= seconds;
-            if (_wait > 0)
-                return;
+            _wait += _every;
             (_at, _lean) = (0, 0);
             _plane.Object.IsActive = true;
         }
+        if (!_plane.Object.IsActive)
+            return;
         int leg = 0;
         while (leg + 2 < _legs.Length && _metres[leg + 1] <= _at)
             leg++;
@@ -70,7 +71,6 @@ public sealed class Flight : Component
         _at += SpeedAt(leg, share) * seconds;
         if (_at >= _track.Length)
         {
-            _wait = _pause;
             _plane.Object.IsActive = false;
             return;
         }

@@ -6,12 +6,12 @@ namespace Engine.Shapes;
 internal class Group : Piece
 {
     [Authored]
-    private Piece[] _shapes = [];
+    private protected Piece[] Shapes = [];
 
     private protected override Shape Build(Sculptor sculptor)
     {
         var shape = new Shape();
-        foreach (var piece in _shapes)
+        foreach (var piece in Shapes)
             shape.Add(piece.Make(sculptor));
         return shape;
     }
@@ -37,6 +37,10 @@ internal sealed class Repeat : Group
     [Authored]
     private int _most = int.MaxValue;
 
+    /// <summary>Each place gets only one of the pieces, by chance.</summary>
+    [Authored]
+    private bool _pick;
+
     [Authored]
     private int _seed = 1;
 
@@ -53,7 +57,7 @@ internal sealed class Repeat : Group
 
     private protected override Shape Build(Sculptor sculptor)
     {
-        var one = base.Build(sculptor);
+        var kinds = _pick ? Array.ConvertAll(Shapes, s => s.Make(sculptor)) : [base.Build(sculptor)];
         var all = new Shape();
         var chance = new Chance(_seed);
         int n = 0;
@@ -61,7 +65,9 @@ internal sealed class Repeat : Group
         for (int z = 0; z < _count.Z; z++)
         for (int x = 0; x < _count.X && n < _most; x++, n++)
             all.Add(
-                Vary(one.Copy(), chance).Turn(_turnStep * n).Move(_step * new Vector3(x - (_count.X - 1) / 2, y, z - (_count.Z - 1) / 2))
+                Vary(chance.Of(kinds).Copy(), chance)
+                    .Turn(_turnStep * n)
+                    .Move(_step * new Vector3(x - (_count.X - 1) / 2, y, z - (_count.Z - 1) / 2))
             );
         return all;
     }
