@@ -28,16 +28,11 @@ public sealed class Window : IDisposable
         _game = game;
         _sizeFile = size == null ? Path.Combine(game.Options.DataFolder, "window") : null;
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetConfigFlags(
-            ConfigFlags.ResizableWindow
-                | ConfigFlags.AlwaysRunWindow
-                | ConfigFlags.Msaa4xHint
-                | ConfigFlags.VSyncHint
-                | ConfigFlags.HiddenWindow
-        );
+        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
         InitWindow(WindowSize.Smallest.Width, WindowSize.Smallest.Height, title);
         SetExitKey(KeyboardKey.Null);
         Place(size);
+        World = new WorldDrawing(game);
         _interface = new(game);
         _hands = new(game.Input);
         game.Clipboard.Copied += SetClipboardText;

@@ -117,6 +117,7 @@ public sealed class Game : IDisposable
         using var _ = new Inside(this);
         Scenes.Change();
         Clock.Advance(seconds);
+        Stage.Clear();
         Background.Return();
         Input.Read();
         Life.StartNewcomers();

@@ -18,14 +18,25 @@ public sealed class Mesh
         (Min, Max) = (new(float.MaxValue), new(float.MinValue));
         foreach (ref readonly var c in corners.AsSpan())
             (Min, Max) = (Vector3.Min(Min, c.At), Vector3.Max(Max, c.At));
+        Packed = new(corners);
+        Radius = corners.Length == 0 ? 0 : (Max - Min).Length() / 2;
     }
 
     public string Name { get; }
     public MeshCorner[] Corners { get; }
+    public PackedMesh Packed { get; }
 
     /// <summary>The box around it.</summary>
     public Vector3 Min { get; }
     public Vector3 Max { get; }
+
+    public Vector3 Middle => (Min + Max) / 2;
+
+    /// <summary>Of a ball around the middle that holds all of it.</summary>
+    public float Radius { get; }
+
+    /// <summary>Copies without a material of their own.</summary>
+    internal MeshHeap? Heap;
 
     /// <summary>For the drawing side alone.</summary>
     public object? Slot { get; set; }

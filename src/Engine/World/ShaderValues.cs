@@ -11,9 +11,6 @@ public class ShaderValues
     private readonly List<(int Id, Picture? Value)> _pictures = [];
     private readonly List<string> _switches = [];
 
-    /// <summary>Rises with every change.</summary>
-    public int Version { get; private set; }
-
     /// <summary>The number that stands for a name in this run of the program; asking by it is quicker.</summary>
     public static int Id(string name)
     {
@@ -54,14 +51,14 @@ public class ShaderValues
             _numbers[at] = (id, value);
         else
             _numbers.Add((id, value));
-        Version++;
+        Changed();
     }
 
     public void Set(int id, Picture? value)
     {
         _pictures.RemoveAll(v => v.Id == id);
         _pictures.Add((id, value));
-        Version++;
+        Changed();
     }
 
     public bool IsOn(string name) => _switches.Contains(name);
@@ -74,7 +71,7 @@ public class ShaderValues
             _switches.Add(name);
         else
             _switches.Remove(name);
-        Version++;
+        Changed();
     }
 
     /// <summary>Everything is as in the other; what only this one had is gone.</summary>
@@ -92,6 +89,8 @@ public class ShaderValues
     {
         _switches.Clear();
         _switches.AddRange(other._switches);
-        Version++;
+        Changed();
     }
+
+    protected virtual void Changed() { }
 }

@@ -10,12 +10,14 @@ public sealed class Sky : Component
     [Authored]
     public Vector3 ToSun = new(0.28f, 1, 0.66f);
 
-    /// <summary>Width in metres of the lit square around <see cref="Focus"/>; 0: whatever the camera sees.</summary>
+    /// <summary>Width in metres of the square that has shadows: the smaller, the sharper they are. 0: as wide as the
+    /// camera sees.</summary>
     [Authored]
     public float Reach;
 
+    /// <summary>The middle of that square; none: the middle of the ground that the camera sees.</summary>
     [Authored]
-    public Vector3 Focus;
+    public Transform? Focus;
 
     /// <summary>Nothing that throws a shadow is higher, in metres.</summary>
     [Authored]
@@ -35,4 +37,8 @@ public sealed class Sky : Component
     /// <summary>Metres from the camera where haze begins and where it covers everything; 0: none.</summary>
     [Authored]
     public Vector2 HazeRange;
+
+    protected override void OnEnable() => Game.Current.Stage.Skies.Add(this);
+
+    protected override void OnDisable() => Game.Current.Stage.Skies.Remove(this);
 }

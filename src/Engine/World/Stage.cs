@@ -2,19 +2,87 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A mesh to be drawn in this frame only.</summary>
-internal readonly record struct MeshOrder(Mesh Mesh, Matrix4x4 At, Material? Material, Tint Tint, int Layer);
-
 /// <summary>Everything that can be seen in the world, besides the cameras.</summary>
 public sealed class Stage
 {
-    private readonly List<MeshOrder> _orders = [];
+    private const int LongIdle = 600;
+
+    private readonly List<MeshHeap> _heaps = []; // small meshes first: large ones lie behind them
+    private readonly Dictionary<(Mesh, Material), MeshHeap> _special = [];
+    private readonly List<SingleCopy> _singles = [];
+    private readonly List<Sky> _skies = [];
+    private bool _isRefreshed;
+    private int _frames;
 
     /// <summary>What all materials know: "_TimeOfDay" tints those that have "_TIMEOFDAY_ON" on.</summary>
     public ShaderValues Globals { get; } = new();
 
+    internal IReadOnlyList<MeshHeap> Heaps => _heaps;
+    internal IReadOnlyList<SingleCopy> Singles => _singles;
+    internal List<Sky> Skies => _skies;
+
     /// <summary>Shows a mesh in this frame only, with the material as it is now.</summary>
     /// <param name="at">From the mesh's own space into the world.</param>
-    public void Draw(Mesh mesh, in Matrix4x4 at, Material? material = null, Tint? tint = null, int layer = 0) =>
-        _orders.Add(new(mesh, at, material == null ? null : new(material), tint ?? Tint.None, layer));
+    public void Draw(Mesh mesh, in Matrix4x4 at, Material? material = null, Tint? tint = null, int layer = 0)
+    {
+        var copy = new PlacedCopy(mesh, new MeshCopy(at, material?.Paint ?? tint ?? Tint.None)) { Layer = 1 << layer, CastsShadow = true };
+        if (material == null)
+            HeapOf(mesh, null).Order(copy);
+        else
+            _singles.Add(new(mesh, copy, material.Look));
+    }
+
+    /// <summary>The light that a camera sees by.</summary>
+    public Sky? SkyOf(Camera camera) => camera.Get<Sky>() ?? _skies.FindLast(s => s.Get<Camera>() == null);
+
+    /// <summary>A frame begins: what was drawn for the last one is over.</summary>
+    internal void Clear()
+    {
+        _singles.Clear();
+        foreach (var heap in _heaps)
+            heap.ClearOrders();
+        _isRefreshed = false;
+        if (++_frames % LongIdle == 0)
+            DropEmpty();
+    }
+
+    /// <summary>Works out where everything is, once a frame.</summary>
+    internal void Refresh()
+    {
+        if (_isRefreshed)
+            return;
+        _isRefreshed = true;
+        foreach (var heap in _heaps)
+            heap.Refresh();
+    }
+
+    internal MeshHeap HeapOf(Mesh mesh, Material? material)
+    {
+        var known = material == null ? mesh.Heap : _special.GetValueOrDefault((mesh, material));
+        if (known?.Stage == this)
+            return known;
+        var heap = new MeshHeap(this, mesh, material);
+        if (material == null)
+            mesh.Heap = heap;
+        else
+            _special[(mesh, material)] = heap;
+        int place = _heaps.FindIndex(h => h.Mesh.Radius > mesh.Radius);
+        _heaps.Insert(place < 0 ? _heaps.Count : place, heap);
+        return heap;
+    }
+
+    private void DropEmpty()
+    {
+        foreach (var heap in _heaps)
+            if (!heap.IsEmpty)
+                continue;
+            else if (heap.Material == null)
+                heap.Mesh.Heap = null;
+            else
+                _special.Remove((heap.Mesh, heap.Material));
+        _heaps.RemoveAll(h => h.IsEmpty);
+    }
 }
+
+/// <summary>A copy with a look of its own moment.</summary>
+internal readonly record struct SingleCopy(Mesh Mesh, PlacedCopy Placed, MaterialLook Look);

@@ -1,0 +1,86 @@
+in vec3 at;
+in vec3 normal;
+in vec3 colour;
+in float shine;
+out vec4 result;
+
+uniform sampler2D sunMap;     // depth seen from the sun
+uniform sampler2D aboveMap;   // the world from above: colour, height
+uniform sampler2D nearMap;    // heights, averaged over 0.4 m
+uniform sampler2D farMap;     // heights, averaged over 1 m
+
+const vec3 sunlight = vec3(1.00, 0.90, 0.74) * 0.86;
+const vec3 skylight = vec3(0.56, 0.72, 1.00) * 0.62;
+
+// Share of the sun that arrives: 36 depth comparisons in a 6 x 6 square, four per fetch. The outer
+// rows are weighted by the position inside the texel, which gives an even, smooth edge.
+float sun(vec3 n)
+{
+    float texel = ground.w;
+    vec3 p = (sunView * vec4(at + n * texel * (1.0 + 3.0 * (1.0 - max(dot(n, toSun.xyz), 0.0))) + toSun.xyz * texel, 1.0)).xyz;
+    if (p.x < 0.01 || p.y < 0.01 || p.x > 0.99 || p.y > 0.99) return 1.0;
+    vec2 size = vec2(textureSize(sunMap, 0)), t = p.xy * size - 0.5, b = floor(t), f = t - b;
+    float lit = 0.0;
+    for (int y = -2; y <= 2; y += 2)
+        for (int x = -2; x <= 2; x += 2)
+        {
+            vec4 open = step(vec4(p.z), textureGather(sunMap, (b + vec2(x, y) + 1.0) / size));   // upper left, upper right, lower right, lower left
+            vec2 wx = vec2(x == -2 ? 1.0 - f.x : 1.0, x == 2 ? f.x : 1.0), wy = vec2(y == -2 ? 1.0 - f.y : 1.0, y == 2 ? f.y : 1.0);
+            lit += dot(open, vec4(wx.x * wy.y, wx.y * wy.y, wx.y * wy.x, wx.x * wy.x));
+        }
+    return lit / 25.0;
+}
+
+vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
+
+// Share of the sky that is seen: whatever rises around this point covers some of it.
+float openness()
+{
+    float near = 0.0, far = 0.0;
+    for (int i = 0; i < 6; i++)
+    {
+        float a = 1.0472 * float(i) + 0.3;
+        vec2 d = vec2(cos(a), sin(a));
+        near += clamp(texture(nearMap, onGround(at.xz + d * 0.35)).r - at.y, 0.0, 1.0);
+        far += clamp((texture(farMap, onGround(at.xz + d * 1.5)).r - at.y) / 3.0, 0.0, 1.0);
+    }
+    return (1.0 - 0.36 * near / 6.0) * (1.0 - 0.40 * far / 6.0);
+}
+
+// Leaves colours as they are up to 0.8 and bends only the highlights.
+vec3 tone(vec3 c)
+{
+    float peak = max(c.r, max(c.g, c.b));
+    if (peak < 0.8) return c;
+    float bent = 1.0 - 0.04 / (peak - 0.6);
+    c *= bent / peak;
+    return mix(c, vec3(bent), 1.0 - 1.0 / (0.15 * (peak - bent) + 1.0));
+}
+
+void main()
+{
+    vec3 n = normalize(normal);
+    vec3 toEye = ahead.w > 0.5 ? -ahead.xyz : normalize(eye.xyz - at);
+    float facing = dot(n, toSun.xyz);
+    float direct = clamp(facing * 1.1, 0.0, 1.0) * sun(n);
+    float open = openness();
+
+    // Light thrown back by what lies below; the higher up, the wider the patch that it comes from.
+    float patchSize = log2((2.0 + max(at.y, 0.0)) * float(textureSize(aboveMap, 0).x) / ground.z);
+    vec3 floorLight = textureLod(aboveMap, onGround(at.xz), patchSize).rgb * 0.45 + skylight * 0.24;
+    vec3 ambient = mix(floorLight, skylight, n.y * 0.5 + 0.5) * open;
+    float front = max(dot(n, toEye), 0.0);
+    vec3 fill = vec3(0.95, 0.97, 1.0) * 0.20 * front;  // as a photographer would hold up a white sheet
+    vec3 light = sunlight * direct * mix(vec3(0.55, 0.64, 0.82), vec3(1.0), open) + ambient + fill * open;
+    vec3 c = colour * light;
+
+    float edge = 1.0 - front;
+    c += skylight * edge * edge * edge * open * (0.10 + 0.5 * shine) * (0.5 + 0.5 * n.y);
+    float glint = pow(max(dot(n, normalize(toSun.xyz + toEye)), 0.0), 60.0);
+    c += sunlight * glint * shine * direct * 0.9;
+    if (shine < 0.0) c = colour * (1.0 - shine);                         // lamps and lit windows
+
+    float away = ahead.w > 0.5 ? dot(at - eye.xyz, ahead.xyz) : distance(at, eye.xyz);
+    if (shine >= 0.0) c = mix(c, haze.rgb, smoothstep(hazeRange.x, hazeRange.y, away));
+    result = vec4(pow(tone(c), vec3(1.0 / 2.2)), 1.0);
+}

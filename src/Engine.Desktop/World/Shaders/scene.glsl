@@ -1,0 +1,14 @@
+// What all shaders know of the picture that is being drawn.
+layout(std140) uniform Scene
+{
+    mat4 view;       // from the world to the picture
+    mat4 sunView;    // to the map of what the sun sees, each part 0 to 1
+    vec4 toSun;
+    vec4 eye;        // where the camera is
+    vec4 ahead;      // where it looks; last: 1 for a camera without perspective
+    vec4 ground;     // middle x, middle z and width of the lit square; last: width of a texel of the sun's map
+    vec4 haze;       // colour of the distance
+    vec4 hazeRange;  // metres: where it begins, where it is complete
+    vec4 hour;       // colour that the time of day gives to the light; last: how much brighter lamps shine
+    vec4 screen;     // width, height, pixels of an interface unit, game time
+};

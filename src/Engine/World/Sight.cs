@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Copies of one mesh that follow each other in <see cref="Sight.Copies"/> and look the same way.</summary>
+public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First, int Count);
+
+/// <summary>What one camera sees of the stage, in the order of drawing. Kept and filled again, it makes no garbage.</summary>
+public sealed class Sight
+{
+    private readonly record struct Clear(MeshBatch Batch, int Queue, int Order, float Distance) : IComparable<Clear>
+    {
+        public int CompareTo(Clear other) =>
+            Queue != other.Queue ? Queue.CompareTo(other.Queue)
+            : Order != other.Order ? Order.CompareTo(other.Order)
+            : other.Distance.CompareTo(Distance);
+    }
+
+    private readonly List<MeshBatch> _solid = [],
+        _clear = [],
+        _shadows = [];
+    private readonly List<Clear> _toSort = [];
+    private readonly Vector4[] _edges = new Vector4[6]; // planes that face inwards
+    private MeshCopy[] _copies = new MeshCopy[1024];
+    private int _count;
+    private Vector3 _eye,
+        _forward;
+
+    public ReadOnlySpan<MeshCopy> Copies => _copies.AsSpan(0, _count);
+
+    /// <summary>Small meshes first, so that the ground behind them is drawn last.</summary>
+    public IReadOnlyList<MeshBatch> Solid => _solid;
+
+    /// <summary>See-through things: by queue, then by order, then from back to front.</summary>
+    public IReadOnlyList<MeshBatch> SeeThrough => _clear;
+
+    /// <summary>Whatever throws shadows into the lit ground, also from outside the picture.</summary>
+    public IReadOnlyList<MeshBatch> Shadows => _shadows;
+
+    public void Take(Stage stage, Camera camera, in LitGround ground)
+    {
+        _count = 0;
+        _solid.Clear();
+        _clear.Clear();
+        _shadows.Clear();
+        _toSort.Clear();
+        (_eye, _forward) = (camera.Transform.Position, camera.Transform.Forward);
+        FindEdges(camera.View * camera.Projection);
+        stage.Refresh();
+        for (int i = 0; i < stage.Heaps.Count; i++)
+            Take(stage.Heaps[i], camera.Mask, ground);
+        for (int i = 0; i < stage.Singles.Count; i++)
+            Take(stage.Singles[i], camera.Mask);
+        _toSort.Sort();
+        foreach (var clear in _toSort)
+            _clear.Add(clear.Batch);
+    }
+
+    private void Take(MeshHeap heap, int mask, in LitGround ground)
+    {
+        if (heap.IsEmpty || heap.Material is { IsAlive: false })
+            return;
+        var look = heap.Material?.Look;
+        if (look is { IsClear: true })
+        {
+            foreach (ref readonly var placed in heap.Standing)
+                TakeClear(heap.Mesh, look, placed, mask);
+            return;
+        }
+        int first = _count;
+        TakeSeen(heap.Standing, mask);
+        TakeSeen(heap.Orders, mask);
+        if (_count > first)
+            _solid.Add(new(heap.Mesh, look, first, _count - first));
+        if (look is { Kind: not MaterialKind.Lit })
+            return;
+        first = _count;
+        TakeCasting(heap.Standing, mask, ground);
+        TakeCasting(heap.Orders, mask, ground);
+        if (_count > first)
+            _shadows.Add(new(heap.Mesh, look, first, _count - first));
+    }
+
+    private void Take(in SingleCopy single, int mask)
+    {
+        if (single.Look.IsClear)
+            TakeClear(single.Mesh, single.Look, single.Placed, mask);
+        else if (IsSeen(single.Placed, mask))
+            _solid.Add(new(single.Mesh, single.Look, Add(single.Placed.Copy), 1));
+    }
+
+    private void TakeSeen(ReadOnlySpan<PlacedCopy> copies, int mask)
+    {
+        foreach (ref readonly var placed in copies)
+            if (IsSeen(placed, mask))
+                Add(placed.Copy);
+    }
+
+    private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground)
+    {
+        foreach (ref readonly var placed in copies)
+            if (placed.CastsShadow && (placed.Layer & mask) != 0 && ground.Touches(placed.Ball))
+                Add(placed.Copy);
+    }
+
+    private void TakeClear(Mesh mesh, MaterialLook look, in PlacedCopy placed, int mask)
+    {
+        if (!IsSeen(placed, mask))
+            return;
+        float distance = Vector3.Dot(new Vector3(placed.Ball.X, placed.Ball.Y, placed.Ball.Z) - _eye, _forward);
+        _toSort.Add(new(new(mesh, look, Add(placed.Copy), 1), look.Queue, placed.Order, distance));
+    }
+
+    private int Add(in MeshCopy copy)
+    {
+        if (_count == _copies.Length)
+            Array.Resize(ref _copies, 2 * _count);
+        _copies[_count] = copy;
+        return _count++;
+    }
+
+    private bool IsSeen(in PlacedCopy placed, int mask)
+    {
+        if ((placed.Layer & mask) == 0)
+            return false;
+        var middle = placed.Ball with { W = 1 };
+        foreach (ref readonly var edge in _edges.AsSpan())
+            if (Vector4.Dot(edge, middle) < -placed.Ball.W)
+                return false;
+        return true;
+    }
+
+    private void FindEdges(in Matrix4x4 m)
+    {
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41),
+            y = new(m.M12, m.M22, m.M32, m.M42),
+            z = new(m.M13, m.M23, m.M33, m.M43),
+            w = new(m.M14, m.M24, m.M34, m.M44);
+        (_edges[0], _edges[1], _edges[2]) = (w + x, w - x, w + y);
+        (_edges[3], _edges[4], _edges[5]) = (w - y, z, w - z);
+        foreach (ref var edge in _edges.AsSpan())
+            edge /= new Vector3(edge.X, edge.Y, edge.Z).Length();
+    }
+}
