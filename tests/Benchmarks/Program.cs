@@ -1,1 +1,6 @@
-Console.WriteLine("Quillmoor Airways");
+using Benchmarks;
+
+// Prints what the busiest parts of the engine cost. Run it alone on the machine: dotnet run -c Release --project tests/Benchmarks
+var table = new Table();
+TemplateCopies.Measure(table);
+table.Print();

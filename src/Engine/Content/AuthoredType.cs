@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text.Json;
 
 namespace Engine;
@@ -24,6 +26,12 @@ internal sealed class AuthoredMember
 
     /// <summary>As content files write it.</summary>
     internal string Name { get; }
+
+    /// <summary>Compiled code can read and write it.</summary>
+    internal bool IsPlain => CanRead && CanWrite && _field is not { IsInitOnly: true } && !typeof(IBindable).IsAssignableFrom(Type);
+
+    internal Expression Of(Expression thing) => _field != null ? Expression.Field(thing, _field) : Expression.Property(thing, _property!);
+
     internal Type Type { get; }
     internal AuthoredAttribute? Mark { get; }
     internal bool CanRead { get; }
@@ -55,6 +63,7 @@ internal sealed class AuthoredType
     private static readonly ConcurrentDictionary<Type, AuthoredType> Known = new();
 
     private readonly Dictionary<string, AuthoredMember> _byName = [];
+    private readonly bool _hasEmptyStart;
 
     private AuthoredType(Type type)
     {
@@ -72,9 +81,18 @@ internal sealed class AuthoredType
             _byName[authored.Name] = authored;
         }
         Members = _byName.Values.ToArray();
+        _hasEmptyStart = type.IsValueType || type.GetConstructor(Own & ~BindingFlags.DeclaredOnly, []) != null;
     }
 
     internal Type Type { get; }
+
+    /// <exception cref="FormatException">There is nothing of just this class.</exception>
+    internal object Create()
+    {
+        if (!Classes.IsFinished(Type))
+            throw new FormatException($"{Type.Name} is only a kind: write the class that is meant, as an element of that name.");
+        return _hasEmptyStart ? Activator.CreateInstance(Type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(Type);
+    }
 
     /// <summary>Base class first, then as declared.</summary>
     internal IReadOnlyList<AuthoredMember> Members { get; }

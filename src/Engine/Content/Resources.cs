@@ -28,6 +28,7 @@ public sealed class Resources
     public Classes Classes { get; }
 
     internal ContentFiles Files { get; }
+    internal Copier Copier { get; } = new();
 
     /// <summary>Told of every fault once; the log, unless somebody else listens.</summary>
     internal Action<Fault> Tell { get; set; } = fault => Log.Error(fault.ToString());
@@ -193,7 +194,7 @@ public sealed class Resources
             _assets[file.Path] = null;
             if (ReadRoot(file) is { } root && ClassOf(root) is { } found && typeof(Asset).IsAssignableFrom(found))
             {
-                var asset = (Asset)ValueReader.Create(found);
+                var asset = (Asset)AuthoredType.Of(found).Create();
                 asset.Path = file.Path;
                 _assets[file.Path] = known = asset; // so that others in a ring find it
                 _values.Inside(file, root, () => _values.FillWithTemplate(asset, root, default));

@@ -138,7 +138,7 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         if (Collections.TableOf(type) is var (key, value))
             return Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value));
         return Collections.ItemOf(type) != null ? Collections.Make(type, [])
-            : Classes.IsFinished(type) ? ValueReader.Create(type)
+            : Classes.IsFinished(type) ? AuthoredType.Of(type).Create()
             : null;
     }
 

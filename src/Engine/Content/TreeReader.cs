@@ -127,7 +127,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         flat |= IsFlat(sketch);
         sketch.Made = SceneObject.Nowhere(sketch.Name, flat);
         foreach (var part in sketch.Parts)
-            sketch.Made.Attach(part.Made = (Component)Activator.CreateInstance(part.Type, nonPublic: true)!);
+            sketch.Made.Attach(part.Made = (Component)AuthoredType.Of(part.Type).Create());
         foreach (var child in sketch.Children)
         {
             Make(child, flat);

@@ -77,7 +77,7 @@ internal sealed class ValueReader(Resources resources)
         try
         {
             if (typeof(IBindable).IsAssignableFrom(member.Type) && member.Get(thing) == null)
-                member.Set(thing, Create(member.Type));
+                member.Set(thing, AuthoredType.Of(member.Type).Create());
             var now = member.CanRead && says is XElement || typeof(IBindable).IsAssignableFrom(member.Type) ? member.Get(thing) : null;
             var value = says is XAttribute text ? Read(member.Type, text.Value, from, now) : Read(member.Type, (XElement)says, from, now);
             if (member.CanWrite && !(value == now && value is IBindable))
@@ -215,7 +215,7 @@ internal sealed class ValueReader(Resources resources)
         if (says.HasAttributes && AuthoredType.Of(item).Members is [{ Type.IsEnum: true } first, var second])
             foreach (var attribute in says.Attributes())
             {
-                var pair = Create(item);
+                var pair = AuthoredType.Of(item).Create();
                 first.Set(pair, ReadEnum(first.Type, attribute.Name.LocalName));
                 Fill(pair, second, attribute, from);
                 yield return pair;
@@ -258,7 +258,7 @@ internal sealed class ValueReader(Resources resources)
     /// <summary>A record: of the field's class, or of the one that a capital element or its template names.</summary>
     internal object ReadRecord(Type type, XElement says, Standpoint from, object? now)
     {
-        var record = now ?? Create(ClassOf(type, says));
+        var record = now ?? AuthoredType.Of(ClassOf(type, says)).Create();
         FillWithTemplate(record, says, from);
         return record;
     }
@@ -303,14 +303,5 @@ internal sealed class ValueReader(Resources resources)
         {
             _open.Pop();
         }
-    }
-
-    internal static object Create(Type type)
-    {
-        if (!Classes.IsFinished(type))
-            throw new FormatException($"{type.Name} is only a kind: write the class that is meant, as an element of that name.");
-        bool isPlain =
-            type.IsValueType || type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
-        return isPlain ? Activator.CreateInstance(type, nonPublic: true)! : RuntimeHelpers.GetUninitializedObject(type);
     }
 }
