@@ -123,7 +123,7 @@ public class Box : Graphic
         if (lip > 0)
         {
             var side = new Rect(rect.X, rect.Y - lip, rect.Width, MathF.Min(rect.Height, radius + 1) + lip);
-            new BoxMesh(mesh, side, Lip.Color).Fill(side, radius, Round & Corners.Lower);
+            new BoxMesh(mesh, side, IsOff ? Color.Parse("offLip") : Lip.Color).Fill(side, radius, Round & Corners.Lower);
         }
         BuildFace(mesh, rect, radius);
         if (Dash > 0)
@@ -134,10 +134,12 @@ public class Box : Graphic
             new BoxMesh(mesh, rect, Ring.Color).Frame(rect.Grown(Ring.Width), new(radius + Ring.Width, Ring.Width), isHollow: true);
     }
 
+    private protected Blend Face => IsOff ? Blend.Parse("off") : Fill;
+
     protected virtual void BuildFace(DrawList mesh, Rect rect, float radius)
     {
-        if (Fill.Upper.A + Fill.Lower.A > 0)
-            new BoxMesh(mesh, rect, Fill).Fill(rect, radius, Round);
+        if (Face.Upper.A + Face.Lower.A > 0)
+            new BoxMesh(mesh, rect, Face).Fill(rect, radius, Round);
     }
 
     protected virtual void BuildStroke(DrawList mesh, Rect rect, BoxShape ring) =>

@@ -8,7 +8,17 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Off: buttons and the like below look disabled and ignore clicks, but still catch them.</summary>
     [Authored]
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowControls();
+        }
+    } = true;
 
     /// <summary>Off: touches pass through to what lies behind.</summary>
     [Authored]
@@ -17,6 +27,23 @@ public sealed class CanvasGroup : Component
     /// <summary>Groups further up do not count here.</summary>
     [Authored]
     public bool IgnoresParents { get; set; }
+
+    private void ShowControls()
+    {
+        if (Owner is { IsActiveInScene: true } thing)
+            foreach (var control in thing.AllBelow<Control>())
+                control.Show();
+    }
+
+    protected override void OnEnable() => ShowUnlessWorking();
+
+    protected override void OnDisable() => ShowUnlessWorking();
+
+    private void ShowUnlessWorking()
+    {
+        if (!Interactable)
+            ShowControls();
+    }
 
     /// <summary>Whether all groups from here upwards let controls work.</summary>
     internal static bool LetsWork(SceneObject thing)

@@ -28,6 +28,22 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Laid over the colour by the control that it belongs to.</summary>
+    internal Color Tint { get; set; } = Color.White;
+
+    /// <summary>Drawn in the colours of what is disabled.</summary>
+    internal bool IsOff
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Redraw();
+        }
+    }
+
     /// <summary>A touch on it goes no further: to its own object, or the nearest above that handles it.</summary>
     [Authored("touches")]
     public bool TakesTouches { get; set; } = true;
@@ -50,8 +66,22 @@ public abstract class Graphic : Component
     /// <summary>Something that Build uses has changed.</summary>
     public void Redraw() => _isStale = true;
 
-    /// <summary>Whether a touch on a point of the rectangle, from its pivot, counts.</summary>
-    protected internal virtual bool IsHit(Vector2 point) => true;
+    /// <summary>Whether a touch on a window point within its rectangle counts.</summary>
+    protected internal virtual bool IsHit(Vector2 windowPoint) => true;
+
+    /// <summary>Where it can be touched: buttons that are drawn small have room for a finger.</summary>
+    internal Rect TouchRect
+    {
+        get
+        {
+            const float Finger = 72;
+            var rect = RectTransform.RectAtRest;
+            if (rect.Width >= Finger && rect.Height >= Finger || Get<Button>() == null)
+                return rect;
+            var missing = Vector2.Max(Vector2.Zero, new Vector2(Finger) - rect.Size);
+            return new(rect.Min - missing / 2, rect.Size + missing);
+        }
+    }
 
     protected override void OnEnable() => Redraw();
 
@@ -62,7 +92,7 @@ public abstract class Graphic : Component
             Rebuild(rect);
         if (_mesh.Count == 0 || _color.A * alpha <= 0 || !place.Around(_bounds).Overlaps(clip))
             return;
-        var tint = IsTinted ? _color : Color.White.WithAlpha(_color.A);
+        var tint = (IsTinted ? _color : Color.White.WithAlpha(_color.A)) * Tint;
         into.Append(_mesh, place, tint.WithAlpha(tint.A * alpha));
     }
 

@@ -10,6 +10,11 @@ public sealed class Interface
     private List<RectTransform> _resized = [],
         _telling = [];
 
+    public Pointers Pointers { get; } = new();
+
+    /// <summary>The text field that letters go to.</summary>
+    public TextField? Writing { get; internal set; }
+
     internal List<Canvas> Canvases { get; } = [];
 
     /// <summary>Writes down what is seen now.</summary>
@@ -73,13 +78,18 @@ public sealed class Interface
             canvas.Fit();
         for (int round = 0; round < 8; round++) // who is told of a new size may change others
         {
-            foreach (var canvas in Canvases)
-                if (canvas.Top == canvas)
-                    canvas.RectTransform.SettleBelow();
+            SettleLayout();
             if (_resized.Count == 0)
                 return;
             TellResized();
         }
+    }
+
+    internal void SettleLayout()
+    {
+        foreach (var canvas in Canvases)
+            if (canvas.Top == canvas)
+                canvas.RectTransform.SettleBelow();
     }
 
     private void TellResized()

@@ -23,6 +23,9 @@ internal abstract class InterfaceWalk
     private Matrix4x4? _view;
     private float _pixelsPerUnit;
 
+    /// <summary>What has faded out needs no look.</summary>
+    protected virtual bool SkipsUnseen => true;
+
     protected abstract void Meet(Graphic graphic, in WindowPlace place, in WalkState state);
 
     /// <returns>Whether what lies below can show at all.</returns>
@@ -77,6 +80,8 @@ internal abstract class InterfaceWalk
                     state.TakesTouches &= group.BlocksTouches;
                     break;
             }
+        if (state.Alpha <= 0 && SkipsUnseen)
+            return;
         for (int i = 0; i < parts.Count; i++)
             if (parts[i] is Graphic or ChildCover && parts[i].IsOn)
             {

@@ -213,6 +213,17 @@ public sealed class Label : Graphic, IMeasured
         return null;
     }
 
+    /// <summary>Where a letter begins, from the pivot: the place for a caret.</summary>
+    internal Vector2 PlaceOf(int character)
+    {
+        var rect = RectTransform.Rect;
+        Arrange(rect.Width);
+        if (_layout.Letters.Length == 0)
+            return new(rect.X + rect.Width * (Align.AcrossWidth() ?? 0.5f), rect.Center.Y - 0.36f * FontSize);
+        ref readonly var letter = ref _layout.Letters[Math.Min(character, _layout.Letters.Length - 1)];
+        return Origin(rect, letter) + new Vector2(character < _layout.Letters.Length ? 0 : letter.Width, 0);
+    }
+
     /// <summary>Where the letter stands on its base line, from the pivot.</summary>
     private Vector2 Origin(Rect rect, in PlacedLetter letter)
     {
@@ -226,7 +237,7 @@ public sealed class Label : Graphic, IMeasured
     protected override void Build(DrawList mesh, Rect rect)
     {
         Arrange(rect.Width);
-        if (Lip is { } lip)
+        if (Lip is { } lip && !IsOff)
             Write(mesh, rect, new(0, -3), lip);
         Write(mesh, rect, Vector2.Zero, null);
     }
@@ -238,7 +249,7 @@ public sealed class Label : Graphic, IMeasured
         {
             ref readonly var letter = ref _layout.Letters[i];
             var style = _layout.Style(letter.Style);
-            var color = only ?? style.Color ?? Color.WithAlpha(1);
+            var color = only ?? style.Color ?? (IsOff ? Color.Parse("offText") : Color.WithAlpha(1));
             var at = Origin(rect, letter) + shift;
             if (style.IsUnderlined)
                 Line(mesh, at, letter, -0.12f, color);

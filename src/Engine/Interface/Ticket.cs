@@ -26,7 +26,7 @@ public sealed class Ticket : Box
 
     protected override void BuildFace(DrawList mesh, Rect rect, float radius)
     {
-        var face = new BoxMesh(mesh, rect, Fill);
+        var face = new BoxMesh(mesh, rect, Face);
         float line = rect.Right - Stub,
             left = line - BiteRadius,
             right = line + BiteRadius;

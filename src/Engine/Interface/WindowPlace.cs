@@ -39,6 +39,19 @@ internal readonly struct WindowPlace
         return Rect.Between(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }
 
+    /// <summary>Whether a window point lies in a rectangle, however that is turned.</summary>
+    internal bool Contains(Rect r, Vector2 point)
+    {
+        Vector2 a = Of(r.Min),
+            b = Of(new(r.Right, r.Y)),
+            c = Of(r.Max),
+            d = Of(new(r.X, r.Top));
+        bool first = IsLeft(a, b, point);
+        return IsLeft(b, c, point) == first && IsLeft(c, d, point) == first && IsLeft(d, a, point) == first;
+
+        static bool IsLeft(Vector2 from, Vector2 to, Vector2 p) => (to.X - from.X) * (p.Y - from.Y) >= (to.Y - from.Y) * (p.X - from.X);
+    }
+
     /// <summary>The size to make a letter's picture in, from its size in interface units.</summary>
     internal float GlyphPixels(float units) => units * _glyphScale;
 

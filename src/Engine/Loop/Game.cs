@@ -120,6 +120,7 @@ public sealed class Game : IDisposable
         Stage.Clear();
         Background.Return();
         Input.Read();
+        Interface.Pointers.Route();
         Life.StartNewcomers();
         Scenes.Announce();
         Life.Frame();

@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A value between two ends, shown by a fill, a handle or both. As a progress bar it is not interactable.</summary>
+public sealed class Slider : Control, IPointerPress, IPointerDrag
+{
+    private float _value,
+        _min,
+        _max = 1;
+
+    /// <summary>Grows with the value from the left, or from below.</summary>
+    [Authored]
+    public RectTransform? Fill { get; set; }
+
+    /// <summary>Its middle stands at the value.</summary>
+    [Authored]
+    public RectTransform? Handle { get; set; }
+
+    [Authored]
+    public bool IsVertical { get; set; }
+
+    [Authored]
+    public float Min
+    {
+        get => _min;
+        set
+        {
+            _min = value;
+            Value = _value;
+        }
+    }
+
+    [Authored]
+    public float Max
+    {
+        get => _max;
+        set
+        {
+            _max = value;
+            Value = _value;
+        }
+    }
+
+    /// <summary>Whole numbers only.</summary>
+    [Authored("whole")]
+    public bool IsWhole { get; set; }
+
+    [Authored]
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            if (Take(value) && IsInUse)
+                Changed.Raise(_value);
+        }
+    }
+
+    [Authored]
+    public GameEvent<float> Changed { get; } = new();
+
+    /// <summary>0 to 1.</summary>
+    public float NormalizedValue
+    {
+        get => _max > _min ? (_value - _min) / (_max - _min) : 0;
+        set => Value = _min + value * (_max - _min);
+    }
+
+    /// <summary>Without telling anybody.</summary>
+    public void SetSilently(float value) => Take(value);
+
+    private bool Take(float value)
+    {
+        value = Math.Clamp(IsWhole ? MathF.Round(value) : value, _min, MathF.Max(_min, _max));
+        bool isNew = value != _value;
+        _value = value;
+        Show();
+        return isNew;
+    }
+
+    protected internal override void Show()
+    {
+        float share = NormalizedValue;
+        if (Fill is { } fill)
+            fill.AnchorMax = IsVertical ? new(fill.AnchorMax.X, share) : new(share, fill.AnchorMax.Y);
+        if (Handle is not { } handle)
+            return;
+        handle.AnchorMin = IsVertical ? new(handle.AnchorMin.X, share) : new(share, handle.AnchorMin.Y);
+        handle.AnchorMax = IsVertical ? new(handle.AnchorMax.X, share) : new(share, handle.AnchorMax.Y);
+    }
+
+    void IPointerPress.OnPress(PointerEvent e) => Follow(e);
+
+    bool IPointerDrag.TakesDrag(Vector2 way) => IsWorking && IsVertical == MathF.Abs(way.Y) > MathF.Abs(way.X);
+
+    void IPointerDrag.OnDrag(PointerEvent e) => Follow(e);
+
+    private void Follow(PointerEvent e)
+    {
+        var track = (Handle ?? Fill)?.Parent as RectTransform ?? RectTransform;
+        if (!IsWorking || Game.Current.Interface.ToLocal(track, e.Position) is not { } point)
+            return;
+        var share = (point - track.Rect.Min) / track.Size;
+        NormalizedValue = Math.Clamp(IsVertical ? share.Y : share.X, 0, 1);
+    }
+}
+
+/// <summary>Shows which part of something long is seen: the handle's size is the part's, its place the position.</summary>
+public sealed class Scrollbar : Control, IPointerDrag
+{
+    [Authored]
+    public RectTransform? Handle { get; set; }
+
+    [Authored]
+    public bool IsVertical { get; set; } = true;
+
+    /// <summary>0 left or below, 1 right or above.</summary>
+    [Authored]
+    public float Value
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value)
+                return;
+            field = value;
+            Show();
+            if (IsInUse)
+                Changed.Raise(value);
+        }
+    }
+
+    /// <summary>Share of the whole that the handle covers.</summary>
+    [Authored]
+    public float Size
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            Show();
+        }
+    } = 0.2f;
+
+    [Authored]
+    public GameEvent<float> Changed { get; } = new();
+
+    protected internal override void Show()
+    {
+        if (Handle is not { } handle)
+            return;
+        float from = Value * (1 - Size);
+        handle.AnchorMin = IsVertical ? new(0, from) : new(from, 0);
+        handle.AnchorMax = IsVertical ? new(1, from + Size) : new(from + Size, 1);
+    }
+
+    bool IPointerDrag.TakesDrag(Vector2 way) => IsWorking;
+
+    void IPointerDrag.OnDrag(PointerEvent e)
+    {
+        if (Handle?.Parent is not RectTransform track || Size >= 1)
+            return;
+        var way = e.Moved / track.Size / track.WorldScale.X / (1 - Size);
+        Value += IsVertical ? way.Y : way.X;
+    }
+}
