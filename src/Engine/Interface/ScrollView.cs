@@ -129,18 +129,18 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
 
     // ---- fingers
 
-    private Vector2 Local(PointerEvent e) => Game.Current.Interface.ToLocal(View, e.Position) ?? _pressedAt;
+    private Vector2 Local(Vector2 windowPoint) => Game.Current.Interface.ToLocal(View, windowPoint) ?? _pressedAt;
 
     bool IPointerDrag.TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
 
     void IPointerDrag.OnDragPress(PointerEvent e) => StopMoving();
 
-    void IPointerDrag.OnDragBegin(PointerEvent e) => (_isHeld, _start, _pressedAt) = (true, Place().Low, Local(e));
+    void IPointerDrag.OnDragBegin(PointerEvent e) => (_isHeld, _start, _pressedAt) = (true, Place().Low, Local(e.PressedAt));
 
     void IPointerDrag.OnDrag(PointerEvent e)
     {
         var before = Place();
-        var low = _start + Local(e) - _pressedAt;
+        var low = _start + Local(e.Position) - _pressedAt;
         var gap = Gap(low, before.Over);
         MoveTo(IsElastic ? low + gap - Stretched(gap, View.Size) : low + gap);
         if (Game.Current.Clock.UnscaledFrame is > 0 and var seconds)
