@@ -15,11 +15,16 @@ public abstract class Asset : ILiving
     /// <summary>Its fields are filled: the moment to build tables and to set what changes while the game runs.</summary>
     protected virtual void OnEnable() { }
 
-    internal void CallEnable()
+    /// <param name="report">Told what the file should say instead, when the fields do not go together.</param>
+    internal void CallEnable(Action<string>? report = null)
     {
         try
         {
             OnEnable();
+        }
+        catch (FormatException e) when (report != null)
+        {
+            report(e.Message);
         }
         catch (Exception e)
         {

@@ -12,6 +12,7 @@ internal sealed class AuthoredMember
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
     private bool? _isOptional;
+    private Delegate? _setter;
 
     internal AuthoredMember(MemberInfo member)
     {
@@ -45,6 +46,22 @@ internal sealed class AuthoredMember
             _field.SetValue(of, value);
         else
             _property!.SetValue(of, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    /// <summary>Sets without boxing, for what changes in every frame.</summary>
+    internal Action<T> Setter<T>(object of)
+    {
+        if (_property != null)
+            return _property.SetMethod!.CreateDelegate<Action<T>>(of);
+        var set = (Action<object, T>)(_setter ??= Compile<T>(_field!));
+        return value => set(of, value);
+    }
+
+    private static Action<object, T> Compile<T>(FieldInfo field)
+    {
+        var (of, value) = (Expression.Parameter(typeof(object)), Expression.Parameter(typeof(T)));
+        var place = Expression.Field(Expression.Convert(of, field.DeclaringType!), field);
+        return Expression.Lambda<Action<object, T>>(Expression.Assign(place, value), of, value).Compile();
     }
 
     /// <summary>Declared with a question mark.</summary>

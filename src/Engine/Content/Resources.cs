@@ -198,7 +198,7 @@ public sealed class Resources
                 asset.Path = file.Path;
                 _assets[file.Path] = known = asset; // so that others in a ring find it
                 _values.Inside(file, root, () => _values.FillWithTemplate(asset, root, default));
-                asset.CallEnable();
+                asset.CallEnable(message => Report(Fault.At(root, message)));
             }
         }
         return type.IsInstanceOfType(known) ? (Asset)known! : null;

@@ -40,6 +40,17 @@ public static class Angles
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
+    /// <summary>The smallest turn that leads from one direction to another.</summary>
+    public static Quaternion Between(Vector3 from, Vector3 to)
+    {
+        var (a, b) = (Vector3.Normalize(from), Vector3.Normalize(to));
+        float half = 1 + Vector3.Dot(a, b);
+        if (half > 1e-6f)
+            return Quaternion.Normalize(new(Vector3.Cross(a, b), half));
+        var side = Vector3.Cross(a, MathF.Abs(a.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX); // straight back: any way round
+        return new(Vector3.Normalize(side), 0);
+    }
+
     /// <summary>The shortest way from one angle to another, -180 to 180.</summary>
     public static float Difference(float from, float to)
     {

@@ -11,6 +11,9 @@ public sealed class Curve
     private readonly float[] _slopes;
 
     public Curve(params ReadOnlySpan<Vector2> keys)
+        : this(keys, isRound: false) { }
+
+    private Curve(ReadOnlySpan<Vector2> keys, bool isRound)
     {
         _keys = keys.ToArray();
         for (int i = 1; i < _keys.Length; i++)
@@ -18,13 +21,16 @@ public sealed class Curve
                 throw new FormatException($"The times of a curve must rise, but {_keys[i].X} follows {_keys[i - 1].X}.");
         if (_keys.Length == 0)
             throw new FormatException("A curve needs at least one key.");
-        _slopes = Slopes(_keys);
+        _slopes = Slopes(_keys, isRound);
     }
 
     /// <summary>From 0 to 1 at an even pace.</summary>
     public static readonly Curve Linear = new(Vector2.Zero, Vector2.One);
 
     public IReadOnlyList<Vector2> Keys => _keys;
+
+    /// <summary>The same, for a movement that begins again at its end: smooth there, too.</summary>
+    internal Curve Round => _keys.Length > 2 && _keys[0].Y == _keys[^1].Y ? new(_keys, isRound: true) : this;
 
     /// <summary>The time of the last key.</summary>
     public float Length => _keys[^1].X;
@@ -49,18 +55,19 @@ public sealed class Curve
     }
 
     /// <summary>Flat at every turn, and elsewhere no steeper than keeps each stretch between its keys.</summary>
-    private static float[] Slopes(Vector2[] keys)
+    private static float[] Slopes(Vector2[] keys, bool isRound)
     {
+        int last = keys.Length - 1;
         var slopes = new float[keys.Length];
-        for (int i = 0; i < keys.Length; i++)
+        for (int i = 0; i <= last; i++)
         {
-            float before = i > 0 ? Slope(i) : Slope(1),
-                after = i < keys.Length - 1 ? Slope(i + 1) : before;
+            float before = Slope(i > 0 ? i : isRound ? last : 1),
+                after = Slope(i < last ? i + 1 : isRound ? 1 : last);
             slopes[i] = before * after > 0 ? 2 * before * after / (before + after) : 0;
         }
         return slopes;
 
-        float Slope(int i) => i < keys.Length ? (keys[i].Y - keys[i - 1].Y) / (keys[i].X - keys[i - 1].X) : 0;
+        float Slope(int i) => i > 0 && i <= last ? (keys[i].Y - keys[i - 1].Y) / (keys[i].X - keys[i - 1].X) : 0;
     }
 
     public static Curve Parse(string text)

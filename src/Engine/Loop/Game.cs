@@ -126,6 +126,7 @@ public sealed class Game : IDisposable
         Life.Frame();
         Tweens.Advance();
         Routines.Advance();
+        Life.Animate();
         Bodies.Report();
         Life.LateFrame();
         Settle();

@@ -6,6 +6,7 @@ internal sealed class Life
     private readonly List<Component> _frames = [],
         _lateFrames = [],
         _settling = [],
+        _animated = [],
         _app = [], // whoever listens to focus, pause or quit
         _newcomers = [],
         _doomedParts = [];
@@ -81,6 +82,8 @@ internal sealed class Life
             _frames.Add(part);
         if ((hooks & Hooks.LateFrame) != 0)
             _lateFrames.Add(part);
+        if ((hooks & Hooks.Animate) != 0)
+            _animated.Add(part);
         if ((hooks & Hooks.Settle) != 0)
             _settling.Add(part);
         if ((hooks & (Hooks.Focus | Hooks.Pause | Hooks.Quit)) != 0)
@@ -152,6 +155,8 @@ internal sealed class Life
 
     internal void Frame() => Tell(_frames, static p => p.CallFrame());
 
+    internal void Animate() => Tell(_animated, static p => p.CallAnimate());
+
     internal void LateFrame() => Tell(_lateFrames, static p => p.CallLateFrame());
 
     internal void Settle() => Tell(_settling, static p => p.CallSettle());
@@ -218,7 +223,7 @@ internal sealed class Life
         if (!_hasGone)
             return;
         _hasGone = false;
-        foreach (var parts in (ReadOnlySpan<List<Component>>)[_frames, _lateFrames, _settling, _app])
+        foreach (var parts in (ReadOnlySpan<List<Component>>)[_frames, _lateFrames, _settling, _animated, _app])
             parts.RemoveAll(static p => !p.IsAlive);
     }
 

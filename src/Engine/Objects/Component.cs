@@ -99,6 +99,11 @@ public abstract class Component : ILiving
 
     internal void CallLateFrame() => OnLateFrame();
 
+    /// <summary>After the routines: what plays clips moves on.</summary>
+    private protected virtual void OnAnimate() { }
+
+    internal void CallAnimate() => OnAnimate();
+
     internal void CallSettle() => OnSettle();
 
     internal void CallDisable() => OnDisable();

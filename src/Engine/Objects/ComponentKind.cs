@@ -14,6 +14,7 @@ internal enum Hooks
     Pause = 8,
     Quit = 16,
     Settle = 32,
+    Animate = 64,
 }
 
 /// <summary>Which moments a component class listens to, so that nobody is called for nothing.</summary>
