@@ -35,7 +35,10 @@ public sealed class AnimationTests
                 "animations/Door/Swing.xml",
                 """<AnimationClip loops="true" length="1"><tracks><Turn of="Hinge" keys="0:0,0,0 0.5:0,40,0 1:0,0,0"/></tracks></AnimationClip>"""
             ),
-            ("animations/Door/Shake.xml", """<AnimationClip length="1"><tracks><Move of="Hinge" keys="0:1,0,0"/></tracks></AnimationClip>"""),
+            (
+                "animations/Door/Shake.xml",
+                """<AnimationClip length="1"><tracks><Move of="Hinge" keys="0:1,0,0"/></tracks></AnimationClip>"""
+            ),
             (
                 "animations/Door/Door.xml",
                 """
@@ -83,7 +86,9 @@ public sealed class AnimationTests
         public List<string> Heard => Animator.Get<Doorman>()!.Heard;
 
         public string State(int layer = 0) =>
-            new[] { "Closed", "Opening", "Swinging", "Broken", "Still", "Shaking" }.First(n => Animator.Hash(n) == Animator.GetState(layer).State);
+            new[] { "Closed", "Opening", "Swinging", "Broken", "Still", "Shaking" }.First(n =>
+                Animator.Hash(n) == Animator.GetState(layer).State
+            );
 
         public int Angle => (int)MathF.Round(Hinge.LocalAngles.Y);
 
@@ -216,6 +221,33 @@ public sealed class AnimationTests
         door.Seconds(0.25f);
         Assert.Equal(90, door.Angle);
         Assert.Equal(["ring 3", "opened"], door.Heard);
+    }
+
+    [Fact]
+    public void People_go_over_from_one_movement_into_another()
+    {
+        using var content = new TestContent(
+            ("animations/Stand.xml", "<PoseClip/>"),
+            ("animations/Sit.xml", """<PoseClip leftThigh="80"/>"""),
+            (
+                "animations/Person.xml",
+                """
+                <AnimatorController blend="0.2">
+                  <states><item name="Stand" clip="Stand" ways="Sit if IsSit"/><item name="Sit" clip="Sit"/></states>
+                </AnimatorController>
+                """
+            ),
+            ("models/Guest.xml", """<Animator controller="Person"><Person name="Ada"/></Animator>""")
+        );
+        var animator = content.Resources.Get<Animator>("Guest")!.Copy();
+        Assert.Empty(content.Faults);
+        animator.Set("IsSit", true);
+        float Thigh()
+        {
+            content.Game.Frame(0.1);
+            return animator.Object.GetBelow<Person>()!.Pose!.Value.Legs.X;
+        }
+        Assert.Equal([0, 40, 80], new[] { Thigh(), Thigh(), Thigh() });
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class AnimationClip : Asset
     [Authored]
     public bool Loops { get; private protected set; }
 
-    internal virtual IReadOnlyList<ClipTrack> Tracks => _tracks;
+    internal virtual IEnumerable<ClipTrack> Tracks => _tracks;
 
     protected override void OnEnable()
     {

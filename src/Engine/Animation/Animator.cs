@@ -29,10 +29,13 @@ public sealed class Animator : Component
         {
             bool isSame = value != null && value.Base == field?.Base;
             field = value;
-            if (!isSame && IsOn)
+            if (isSame)
+                foreach (var layer in _layers)
+                    layer.Controller = value!;
+            else if (IsOn)
                 Begin();
-            foreach (var layer in _layers)
-                layer.Controller = value!;
+            else
+                _layers = [];
         }
     }
 

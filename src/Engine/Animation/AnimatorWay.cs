@@ -35,7 +35,9 @@ public sealed class AnimatorWay
     {
         var parts = text.Split(" if ", StringSplitOptions.TrimEntries);
         if (parts.Length > 2 || parts[0].Length == 0 || parts[0].Contains(' '))
-            throw new FormatException($"\"{text}\" is no way. Write \"Sit if IsSit and Level>2\", or only the state to go to at the clip's end.");
+            throw new FormatException(
+                $"\"{text}\" is no way. Write \"Sit if IsSit and Level>2\", or only the state to go to at the clip's end."
+            );
         return new(parts[0], parts.Length > 1 ? parts[1].Split(" and ").Select(Condition.Parse).ToArray() : []);
     }
 

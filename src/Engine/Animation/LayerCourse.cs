@@ -88,9 +88,5 @@ internal sealed class LayerCourse(AnimatorLayer layer, int index, AnimatorContro
     }
 
     internal void Mix(Rig rig) =>
-        rig.Mix(
-            Now.Playing(controller, values),
-            Next != null ? Next.Playing(controller, values) : [],
-            Next != null ? _share : 0
-        );
+        rig.Mix(Now.Playing(controller, values), Next != null ? Next.Playing(controller, values) : [], Next != null ? _share : 0);
 }

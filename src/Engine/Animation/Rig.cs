@@ -131,9 +131,10 @@ internal sealed class Rig(Component owner)
             try
             {
                 var place =
-                    track.Of == "" ? owner.Transform
-                    : owner.Transform.Find(track.Of)
-                        ?? throw new FormatException($"{owner.Object.Path} has no object {track.Of} below it");
+                    track.Of == ""
+                        ? owner.Transform
+                        : owner.Transform.Find(track.Of)
+                            ?? throw new FormatException($"{owner.Object.Path} has no object {track.Of} below it");
                 return (track, track.Bind(place.Object, this));
             }
             catch (FormatException e)

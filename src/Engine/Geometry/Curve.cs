@@ -61,8 +61,16 @@ public sealed class Curve
         var slopes = new float[keys.Length];
         for (int i = 0; i <= last; i++)
         {
-            float before = Slope(i > 0 ? i : isRound ? last : 1),
-                after = Slope(i < last ? i + 1 : isRound ? 1 : last);
+            float before = Slope(
+                    i > 0 ? i
+                    : isRound ? last
+                    : 1
+                ),
+                after = Slope(
+                    i < last ? i + 1
+                    : isRound ? 1
+                    : last
+                );
             slopes[i] = before * after > 0 ? 2 * before * after / (before + after) : 0;
         }
         return slopes;

@@ -55,14 +55,17 @@ public sealed class Actor(Figure figure, float size = 1)
         }
     }
 
-    public void Draw(Stage stage, in Matrix4x4 around, int layer)
+    /// <param name="pose">Instead of what it does by itself.</param>
+    public void Draw(Stage stage, in Matrix4x4 around, int layer, Pose? pose = null)
     {
-        if (_clip == null)
+        if ((pose ?? OwnPose) is not { } now)
             return;
-        var pose = _clip.At(_round);
-        if (_blended < 1 && _before != null)
-            pose = Pose.Mix(_before.At(_roundBefore), pose, _blended);
         var at = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(Heading * Angles.ToRadians) * Matrix4x4.CreateTranslation(Place);
-        Figure.Draw(stage, at * around, pose, layer);
+        Figure.Draw(stage, at * around, now, layer);
     }
+
+    private Pose? OwnPose =>
+        _clip == null ? null
+        : _blended < 1 && _before != null ? Pose.Mix(_before.At(_roundBefore), _clip.At(_round), _blended)
+        : _clip.At(_round);
 }

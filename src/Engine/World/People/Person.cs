@@ -13,6 +13,9 @@ public sealed class Person : Component, IShowsModels
     [Authored]
     private PoseClip? _clip;
 
+    /// <summary>How the person stands in place of its own movement; an animator sets it.</summary>
+    public Pose? Pose { get; set; }
+
     /// <summary>None until somebody is shown.</summary>
     public Figure? Figure => _actor?.Figure;
 
@@ -45,6 +48,6 @@ public sealed class Person : Component, IShowsModels
         if (_actor == null)
             return;
         _actor.Live(Time.Frame);
-        _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer);
+        _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer, Pose);
     }
 }

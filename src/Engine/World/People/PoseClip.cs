@@ -2,15 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A movement of people that repeats. Each joint follows a formula of t, which runs from 0 to 360 in one round.</summary>
-public sealed class PoseClip : Asset
+/// <summary>A movement of people that repeats. Each joint follows a formula of t, which runs from 0 to 360 in one round.
+/// An animator beside or above the person can play it like any clip.</summary>
+public sealed class PoseClip : AnimationClip
 {
     private const int Steps = 64;
     private readonly Pose[] _steps = new Pose[Steps + 1];
 
-    /// <summary>Seconds for one round.</summary>
-    [Authored]
-    public float Length { get; private set; } = 2;
+    public PoseClip() => (Length, Loops) = (2, true);
+
+    internal override IEnumerable<ClipTrack> Tracks => base.Tracks.Append(new PoseTrack(this));
 
     /// <summary>Metres that a grown person covers in one round; 0 for what is done on the spot.</summary>
     [Authored]
@@ -36,6 +37,7 @@ public sealed class PoseClip : Asset
 
     protected override void OnEnable()
     {
+        base.OnEnable();
         for (int i = 0; i <= Steps; i++)
         {
             float t = 360f * i / Steps;
@@ -54,6 +56,23 @@ public sealed class PoseClip : Asset
         int i = Math.Min((int)step, Steps - 1);
         return Pose.Mix(_steps[i], _steps[i + 1], step - i);
     }
+}
+
+/// <summary>The joints of the person on the animated object or below it.</summary>
+internal sealed class PoseTrack(PoseClip clip) : ClipTrack
+{
+    internal override float End => clip.Length;
+
+    internal override Channel Bind(SceneObject thing, Rig rig)
+    {
+        var person = thing.GetBelow<Person>(inactive: true) ?? throw new FormatException($"{thing.Path} has no person");
+        return rig.Channel(person, nameof(Pose), () =>
+            new Channel<Pose>(clip.At(0), p => person.Pose = p, (a, b, share) => Pose.Mix(a, b, share))
+        );
+    }
+
+    internal override void Put(Channel into, float time, float share, bool isNext) =>
+        ((Channel<Pose>)into).Put(clip.At(time / clip.Length), share, isNext);
 }
 
 /// <summary>"30 * sin(t)", t in degrees.</summary>
