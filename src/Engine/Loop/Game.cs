@@ -8,6 +8,8 @@ public sealed record GameOptions
     /// <summary>Where everything lies that the game remembers.</summary>
     public required string DataFolder { get; init; }
 
+    public Disk Disk { get; init; } = new();
+
     /// <summary>Where the game's content lies; none: it has none.</summary>
     public string? ContentFolder { get; init; }
 
@@ -34,7 +36,7 @@ public sealed class Game : IDisposable
         _current = this;
         Options = options;
         Clock = new(options.Calendar);
-        Data = new(options.DataFolder, Background);
+        Data = new(options.DataFolder, Background, options.Disk);
         Settings = new(Data, Clock);
         Screen.Resize(options.ScreenSize);
         Chance = new(options.Seed);
@@ -180,6 +182,7 @@ public sealed class Game : IDisposable
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(true), leaving: true));
         IsSuspended = true;
         Settings.Flush();
+        Data.Finish(); // the system may end a suspended program without a word
     }
 
     public void Resume()

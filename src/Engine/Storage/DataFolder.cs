@@ -7,46 +7,66 @@ namespace Engine;
 /// half of both. What fails is logged and answered with none or false.</summary>
 public sealed class DataFolder
 {
-    /// <summary>Ending of files that are still being written.</summary>
-    private const string Unfinished = ".unfinished";
+    /// <summary>The file that is being written, whatever it will be.</summary>
+    private const string Unfinished = "unfinished";
 
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     private readonly string _root;
     private readonly Background _background;
-    private Task _writing = Task.CompletedTask; // the last of those that still wait for each other
+    private readonly Disk _disk;
+    private readonly Writer _writer;
 
-    internal DataFolder(string root, Background background)
+    internal DataFolder(string root, Background background, Disk disk)
     {
         _root = Path.GetFullPath(root);
-        _background = background;
+        (_background, _disk) = (background, disk);
+        _writer = new(disk, Path.Join(_root, Unfinished));
     }
 
-    public bool Exists(string key) => Try(key, File.Exists);
+    public bool Exists(string key) => Try(key, path => _writer.Find(path) != null || File.Exists(path));
 
     /// <summary>None when there is no such file.</summary>
     public string? ReadText(string key) => Read(key) is { } bytes ? Utf8.GetString(bytes.AsSpan().TrimStart(Encoding.UTF8.Preamble)) : null;
 
-    public byte[]? Read(string key) => Try(key, path => File.Exists(path) ? File.ReadAllBytes(path) : null);
+    /// <summary>Does not wait for the disk: what is still to be written is answered from memory.</summary>
+    public byte[]? Read(string key) => Try(key, path => _writer.Find(path) ?? _disk.Read(path));
 
     public bool Write(string key, string text) => Write(key, Utf8.GetBytes(text));
 
-    public bool Write(string key, byte[] content) => Try(key, path => Replace(path, content));
+    public bool Write(string key, byte[] content) => Try(key, path =>
+        {
+            _writer.Add(path, content).GetAwaiter().GetResult();
+            return true;
+        });
 
     /// <summary>Writes while frames go on. Tells whether it worked, in a later frame.</summary>
     public Task<bool> WriteAsync(string key, string text) => WriteAsync(key, Utf8.GetBytes(text));
 
     /// <param name="content">Must not change any more.</param>
-    public Task<bool> WriteAsync(string key, byte[] content)
+    public async Task<bool> WriteAsync(string key, byte[] content)
     {
-        var write = _writing.ContinueWith(_ => Guarded(key, path => Replace(path, content)), TaskScheduler.Default);
-        _writing = write;
-        return _background.Follow(write);
+        try
+        {
+            await StoreAsync(key, content);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Report(key, e);
+            return false;
+        }
     }
+
+    /// <summary>The same for callers who report a failure themselves: the task has it. The content is then kept, can be
+    /// read, and is tried again with the next file.</summary>
+    public Task StoreAsync(string key, byte[] content) => _background.Follow(_writer.Add(PathOf(key), content));
 
     /// <summary>Adds to the end of a file, which others may be reading.</summary>
     public bool Append(string key, string text) => Try(key, path =>
         {
+            if (_writer.Find(path) != null)
+                Finish();
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
             file.Write(Utf8.GetBytes(text));
@@ -62,18 +82,22 @@ public sealed class DataFolder
     /// <summary>Keys of the folders in a folder, sorted.</summary>
     public IReadOnlyList<string> Folders(string folder = "") => Try(folder, path => List(path, Directory.EnumerateDirectories)) ?? [];
 
-    private string[] List(string path, Func<string, IEnumerable<string>> find) =>
-        !Directory.Exists(path)
+    private string[] List(string path, Func<string, IEnumerable<string>> find)
+    {
+        Finish();
+        return !Directory.Exists(path)
             ? []
             : find(path)
-                .Where(p => !p.EndsWith(Unfinished))
                 .Select(p => Path.GetRelativePath(_root, p).Replace('\\', '/'))
+                .Where(p => p != Unfinished)
                 .Order(StringComparer.Ordinal)
                 .ToArray();
+    }
 
     /// <summary>Deletes a file, or a folder with all that it holds. What is not there counts as deleted.</summary>
     public bool Delete(string key) => Try(key, path =>
         {
+            _writer.Drop(path);
             if (Directory.Exists(path))
                 Directory.Delete(path, recursive: true);
             else if (File.Exists(path))
@@ -82,28 +106,9 @@ public sealed class DataFolder
         });
 
     /// <summary>Waits until all that was asked for lies on the disk.</summary>
-    public void Finish() => _writing.Wait();
-
-    private static bool Replace(string path, byte[] content)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var beside = path + Unfinished;
-        using (var file = new FileStream(beside, FileMode.Create, FileAccess.Write))
-        {
-            file.Write(content);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(beside, path, overwrite: true);
-        return true;
-    }
+    public void Finish() => _writer.Finish();
 
     private T? Try<T>(string key, Func<string, T> work)
-    {
-        Finish();
-        return Guarded(key, work);
-    }
-
-    private T? Guarded<T>(string key, Func<string, T> work)
     {
         try
         {
@@ -111,10 +116,12 @@ public sealed class DataFolder
         }
         catch (Exception e)
         {
-            Log.Error($"Data folder, \"{key}\": {e.Message}");
+            Report(key, e);
             return default;
         }
     }
+
+    private static void Report(string key, Exception e) => Log.Error($"Data folder, \"{key}\": {e.Message}");
 
     /// <summary>Keys may come from files and from other machines: none leads out of the folder.</summary>
     private string PathOf(string key)

@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>What the data folder does to real files, step by step; a place for tests to let it fail.</summary>
+public class Disk
+{
+    /// <summary>None when there is no such file.</summary>
+    public virtual byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    /// <summary>Returns when all of it lies on the disk.</summary>
+    public virtual void Write(string path, byte[] content)
+    {
+        using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>The other file, if there is one, is replaced in one step.</summary>
+    public virtual void Move(string from, string to) => File.Move(from, to, overwrite: true);
+
+    public virtual void CreateFolder(string path) => Directory.CreateDirectory(path);
+}
