@@ -123,6 +123,16 @@ public sealed class DataFolder
 
     private static void Report(string key, Exception e) => Log.Error($"Data folder, \"{key}\": {e.Message}");
 
+    /// <summary>The key of a file below a folder, for names that come from elsewhere: none leads out of that folder.</summary>
+    public static string Below(string folder, string name)
+    {
+        var top = Path.GetFullPath("/" + folder);
+        var path = Path.GetFullPath(Path.Join(top, name));
+        return path == top || path.StartsWith(top + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? folder + path[top.Length..].Replace('\\', '/')
+            : throw new ArgumentException($"\"{name}\" leads out of {folder}.");
+    }
+
     /// <summary>Keys may come from files and from other machines: none leads out of the folder.</summary>
     private string PathOf(string key)
     {

@@ -10,14 +10,9 @@ public sealed class Batcher : Component
 
     public sealed class ItemSet
     {
-        [Authored]
         public Transform? Item,
             Shadow;
-
-        [Authored]
         public float SpawnTime;
-
-        [Authored]
         public Vector3 OriginalScaleItem,
             OriginalScaleShadow,
             OriginalPositionItem;

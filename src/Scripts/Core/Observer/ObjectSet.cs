@@ -4,9 +4,6 @@ namespace Quillmoor.Scripts.Core.Observer;
 public class ObjectSet<E, T>
     where E : struct, Enum
 {
-    [Authored]
     public E Type;
-
-    [Authored]
     public T? Obj;
 }

@@ -1,0 +1,53 @@
+namespace Core.SaveService;
+
+using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>Texts as Base64 of their cipher and back. Can be used from any thread.</summary>
+public sealed class EncoderAES(byte[] key, byte[] vector)
+{
+    /// <summary>A damaged cipher decrypts to nonsense; a piece of that is no text.</summary>
+    private static readonly UTF8Encoding Strict = new(false, throwOnInvalidBytes: true);
+
+    public string Encrypt(string text) => Convert.ToBase64String(Encrypt(Strict.GetBytes(text)));
+
+    public string Decrypt(string text) => Strict.GetString(Decrypt(Convert.FromBase64String(text)));
+
+    public byte[] Encrypt(byte[] bytes)
+    {
+        using var aes = Create();
+        return aes.EncryptCbc(bytes, vector);
+    }
+
+    public byte[] Decrypt(byte[] bytes)
+    {
+        using var aes = Create();
+        return aes.DecryptCbc(bytes, vector);
+    }
+
+    private Aes Create()
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
+    }
+
+    /// <summary>False for a text that is no cipher, or a damaged one.</summary>
+    public bool TryToDecrypt(string? text, [NotNullWhen(true)] out string? result)
+    {
+        result = null;
+        if (string.IsNullOrEmpty(text) || text.Length % 4 != 0 || text.AsSpan().ContainsAny(" \t\r\n"))
+            return false;
+        try
+        {
+            result = Decrypt(text);
+            return true;
+        }
+        catch (Exception e) when (e is FormatException or CryptographicException or DecoderFallbackException)
+        {
+            Log.Warning("Can't parse save data: " + text);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Core.SaveService.Installer.Api;
+
+public interface ISaveModel
+{
+    SaveServiceSettings Settings { get; }
+}
