@@ -10,6 +10,9 @@ public sealed record GameOptions
 
     public Disk Disk { get; init; } = new();
 
+    /// <summary>Of the program; saves and servers are told. Raise it when saved games change their form.</summary>
+    public Version Version { get; init; } = new(1, 20);
+
     /// <summary>Where the game's content lies; none: it has none.</summary>
     public string? ContentFolder { get; init; }
 

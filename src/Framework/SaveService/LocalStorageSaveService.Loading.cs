@@ -9,12 +9,7 @@ partial class LocalStorageSaveService
     public virtual bool TryToLoad<T>(string key, out T? save, SaveOptionsRequest? options = null) =>
         TryToLoadInternal(key, out save, out _, options);
 
-    public virtual bool TryToLoad<T>(
-        string key,
-        out T? save,
-        out LocalSaveVersionData versionCompared,
-        SaveOptionsRequest? options = null
-    )
+    public virtual bool TryToLoad<T>(string key, out T? save, out LocalSaveVersionData versionCompared, SaveOptionsRequest? options = null)
     {
         versionCompared = default;
         if (!TryToLoadInternal(key, out save, out var build, options))
@@ -33,7 +28,8 @@ partial class LocalStorageSaveService
     )
     {
         bool found = TryToLoadInternal<T>(key, out var save, out var build, options);
-        var compared = build == null ? default : new LocalSaveVersionData(build, Copy(_currentBuildVersionData), _saveVersions[key].Version);
+        var compared =
+            build == null ? default : new LocalSaveVersionData(build, Copy(_currentBuildVersionData), _saveVersions[key].Version);
         return Task.FromResult((found, save, found ? compared : default));
     }
 

@@ -203,8 +203,7 @@ public partial class LocalStorageSaveService : ISaveService
                 LogService.LogDebug($"Save directory {Spell(folder)} deleted with files.");
     }
 
-    private void Delete(string name) =>
-        LogService.LogDebug($"Save file {Spell(name)} {(_files.Delete(name) ? "deleted" : "not deleted")}");
+    private void Delete(string name) => LogService.LogDebug($"Save file {Spell(name)} {(_files.Delete(name) ? "deleted" : "not deleted")}");
 
     private static string Spell(string name) => $"{SavePath.SavePathString}/{name}";
 }

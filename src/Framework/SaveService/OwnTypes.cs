@@ -8,7 +8,14 @@ using Newtonsoft.Json.Serialization;
 /// else: a file must not choose what the program creates.</summary>
 internal sealed class OwnTypes : ISerializationBinder
 {
-    private static readonly Type[] Collections = [typeof(List<>), typeof(Dictionary<,>), typeof(HashSet<>), typeof(Queue<>), typeof(Nullable<>)];
+    private static readonly Type[] Collections =
+    [
+        typeof(List<>),
+        typeof(Dictionary<,>),
+        typeof(HashSet<>),
+        typeof(Queue<>),
+        typeof(Nullable<>),
+    ];
 
     private static readonly Assembly System = typeof(object).Assembly;
 
@@ -17,14 +24,20 @@ internal sealed class OwnTypes : ISerializationBinder
 
     public Type BindToType(string? assemblyName, string typeName)
     {
-        var type = Type.GetType($"{typeName}, {assemblyName}", FindRoom, static (room, name, _) => room?.GetType(name), throwOnError: false);
-        return type != null && IsAllowed(type)
-            ? type
-            : throw new JsonSerializationException($"{typeName} is no record of the game.");
+        var type = Type.GetType(
+            $"{typeName}, {assemblyName}",
+            FindRoom,
+            static (room, name, _) => room?.GetType(name),
+            throwOnError: false
+        );
+        return type != null && IsAllowed(type) ? type : throw new JsonSerializationException($"{typeName} is no record of the game.");
     }
 
     private static Assembly? FindRoom(AssemblyName name) =>
-        Game.Current.Options.Rooms.Append(System).Append(typeof(HashSet<>).Assembly).FirstOrDefault(room => room.GetName().Name == name.Name);
+        Game
+            .Current.Options.Rooms.Append(System)
+            .Append(typeof(HashSet<>).Assembly)
+            .FirstOrDefault(room => room.GetName().Name == name.Name);
 
     private static bool IsAllowed(Type type) =>
         type.IsArray ? IsAllowed(type.GetElementType()!)
