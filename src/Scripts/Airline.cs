@@ -11,16 +11,20 @@ public static class Airline
     /// <summary>Prepares the game and begins to load its first scene; the caller runs the frames.</summary>
     public static Game Start(GameOptions options)
     {
-        var game = new Game(
+        var game = Prepare(options);
+        game.Scenes.Load(0);
+        return game;
+    }
+
+    /// <summary>The game with all that it knows, and nothing in it: for tools that show one thing alone.</summary>
+    public static Game Prepare(GameOptions options) =>
+        new(
             options with
             {
                 ContentFolder = options.ContentFolder ?? ContentFolder.Find(),
                 Rooms = [.. Rooms.Select(Assembly.Load), .. options.Rooms],
             }
         );
-        game.Scenes.Load(0);
-        return game;
-    }
 
     /// <summary>In one of the scenes that players know, not on the way there.</summary>
     public static bool IsInPlay(Game game) => !game.Scenes.IsLoading && Enum.IsDefined(typeof(eSceneType), game.Scenes.Active.Name);

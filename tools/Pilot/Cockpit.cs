@@ -12,15 +12,17 @@ internal sealed class Cockpit : IDisposable
     private readonly Journal _journal = new();
     private readonly Conditions _conditions;
     private readonly Hands _hands;
+    private readonly Eyes _eyes;
     private readonly Dictionary<string, Action<string>> _commands;
 
-    internal Cockpit(GameOptions options, TextWriter output)
+    internal Cockpit(GameOptions options, TextWriter output, bool hasWindow = false)
     {
         _calendar = (PilotCalendar)options.Calendar;
         _output = output;
         Game = Airline.Start(options);
         _conditions = new(Game, _journal);
         _hands = new(Game, Frame);
+        _eyes = new(Game, hasWindow);
         _commands = new()
         {
             ["start"] = _ => RunUntil(() => !Game.Scenes.IsLoading, Patience, "the first scene"),
@@ -36,6 +38,7 @@ internal sealed class Cockpit : IDisposable
             ["do"] = Call,
             ["allow"] = _journal.Allow,
             ["away"] = Away,
+            ["shot"] = _eyes.Save,
             ["quit"] = _ => Quit(),
         };
     }
@@ -65,6 +68,8 @@ internal sealed class Cockpit : IDisposable
             _output.WriteLine(e is PilotException or FormatException ? e.Message : Journal.Describe(e));
             foreach (var last in _journal.Last(12))
                 _output.WriteLine($"| {last}");
+            if (_eyes.SaveFailure() is { } picture)
+                _output.WriteLine($"What it looked like: {picture}");
             return false;
         }
     }
@@ -76,6 +81,7 @@ internal sealed class Cockpit : IDisposable
         Game.Background.Wait();
         _calendar.Advance(TimeSpan.FromSeconds(Step));
         Game.Frame(Step);
+        _eyes.Look();
     }
 
     private void RunUntil(Func<bool> holds, double seconds, string what)
@@ -165,6 +171,7 @@ internal sealed class Cockpit : IDisposable
     public void Dispose()
     {
         _journal.Dispose();
+        _eyes.Dispose();
         Game.Dispose();
     }
 }

@@ -18,7 +18,8 @@ internal static class Life
                 Seed = options.Seed,
                 Calendar = new PilotCalendar(options.Now),
             },
-            output
+            output,
+            options.HasWindow
         );
         bool held = cockpit.Do("start");
         while (true)

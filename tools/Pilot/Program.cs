@@ -1,3 +1,8 @@
 using Pilot;
 
-return args is ["life", ..] ? Life.Run(args[1..]) : Play.Run(args);
+return args switch
+{
+    ["life", ..] => Life.Run(args[1..]),
+    ["show", ..] => Show.Run(args[1..]),
+    _ => Play.Run(args),
+};

@@ -5,9 +5,10 @@ namespace Engine.Desktop;
 /// <summary>Turns the steps of a draw list into orders to the graphics card.</summary>
 internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, FlatOrders orders)
 {
-    private readonly Stack<Rect> _clips = new();
+    private readonly Stack<(Rect Clip, Rect Limit)> _clips = new();
     private readonly float _texel = 1f / atlas.Side;
-    private Rect _clip;
+    private Rect _clip,
+        _limit; // the inside of the mask, which no clip may leave
     private byte _target,
         _masks;
     private FlatMode _mode;
@@ -21,7 +22,7 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
     {
         orders.Clear();
         _clips.Clear();
-        _clip = new(Vector2.Zero, window);
+        _clip = _limit = new(Vector2.Zero, window);
         (_target, _masks, _mode) = (0, 0, FlatMode.Over);
         _growth = scale / list.PixelsPerUnit;
         var steps = list.Steps;
@@ -37,8 +38,8 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
                     Glyph(step);
                     break;
                 case DrawKind.Clip:
-                    Push(step.Clip);
-                    _clip = Rounded(step.Clip); // holds alone: something may show beyond an outer clip
+                    _clips.Push((_clip, _limit));
+                    _clip = _limit.Shared(Rounded(step.Clip)); // whatever clips hold around it
                     break;
                 case DrawKind.Mask:
                     BeginMask(steps[(i + 1)..]);
@@ -49,19 +50,13 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
                     break;
                 case DrawKind.Unmask:
                     _masks--;
-                    _clip = _clips.Pop();
+                    (_clip, _limit) = _clips.Pop();
                     break;
                 default:
-                    _clip = _clips.Pop();
+                    (_clip, _limit) = _clips.Pop();
                     break;
             }
         }
-    }
-
-    private void Push(Rect area)
-    {
-        _clips.Push(_clip);
-        _clip = _clip.Shared(Rounded(area));
     }
 
     private static Rect Rounded(Rect area) => Rect.Between(Round(area.Min), Round(area.Max));
@@ -81,7 +76,10 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
             (min, max) = (Vector2.Min(min, low), Vector2.Max(max, high));
         }
         bool isInverted = rest[content].IsInverted;
-        Push(isInverted ? _clip : Rect.Between(min - Vector2.One, Vector2.Max(min, max) + Vector2.One));
+        _clips.Push((_clip, _limit));
+        if (!isInverted)
+            _clip = _clip.Shared(Rounded(Rect.Between(min - Vector2.One, Vector2.Max(min, max) + Vector2.One)));
+        _limit = _clip;
         _target = (byte)(_masks + 1);
         orders.ClearMask(_target, _clip);
         if (!isInverted)
@@ -211,13 +209,30 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
 
     // ---- all of them
 
-    private void Add(uint texture, bool isGrey, in Corner a, in Corner b, in Corner c, in Corner d)
+    private void Add(uint texture, bool isGrey, Corner a, Corner b, Corner c, Corner d)
     {
         var (min, max) = Around(a.At, b.At, c.At, d.At);
         if (min.X >= _clip.Right || min.Y >= _clip.Top || max.X <= _clip.X || max.Y <= _clip.Y)
             return;
         bool sticksOut = _clips.Count > 0 && (min.X < _clip.X || min.Y < _clip.Y || max.X > _clip.Right || max.Y > _clip.Top);
+        // What stands upright is cut to size here; only the rest needs an order of its own.
+        if (sticksOut && a.At == min && b.At == new Vector2(max.X, min.Y) && c.At == max)
+        {
+            Cut(ref a, ref b, ref d, ref c, (_clip.X - min.X) / (max.X - min.X), (_clip.Right - min.X) / (max.X - min.X));
+            Cut(ref a, ref d, ref b, ref c, (_clip.Y - min.Y) / (max.Y - min.Y), (_clip.Top - min.Y) / (max.Y - min.Y));
+            sticksOut = false;
+        }
         orders.Add(new(texture, isGrey, _target, _masks, _mode, sticksOut ? _clip : null), a, b, c, d);
+    }
+
+    /// <summary>Shortens two opposite sides to what lies between two shares of their length.</summary>
+    private static void Cut(ref Corner from, ref Corner to, ref Corner otherFrom, ref Corner otherTo, float first, float last)
+    {
+        var (a, b, c, d) = (from, to, otherFrom, otherTo);
+        if (first > 0)
+            (from, otherFrom) = (Corner.Between(a, b, first), Corner.Between(c, d, first));
+        if (last < 1)
+            (to, otherTo) = (Corner.Between(a, b, last), Corner.Between(c, d, last));
     }
 
     private static (Vector2 Min, Vector2 Max) Around(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>

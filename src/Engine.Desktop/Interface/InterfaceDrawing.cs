@@ -32,6 +32,7 @@ internal sealed class InterfaceDrawing : IDisposable
     /// <summary>Of the last frame.</summary>
     public int DrawCalls => _orders.DrawCalls;
     public int Quads => _orders.Quads;
+    public TimeSpan Composing { get; private set; }
 
     /// <param name="isPhotograph">Waits until everything is there at its exact size.</param>
     public void Draw(DrawList list, bool isPhotograph = false)
@@ -46,7 +47,9 @@ internal sealed class InterfaceDrawing : IDisposable
         _pictures.BeginFrame();
         _pictures.Receive();
         _pictures.IsExact = isPhotograph || isNew;
+        long began = Stopwatch.GetTimestamp();
         _composer.Compose(list, window, _scale);
+        Composing = Stopwatch.GetElapsedTime(began);
         if (Await(_pictures.IsExact))
         {
             _pictures.BeginFrame(again: true);

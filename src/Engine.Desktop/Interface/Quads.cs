@@ -6,7 +6,19 @@ namespace Engine.Desktop;
 
 /// <summary>A corner as the graphics card gets it: window pixels, place in the texture, colour times opacity.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly record struct Corner(Vector2 At, Vector2 In, uint Color);
+internal readonly record struct Corner(Vector2 At, Vector2 In, uint Color)
+{
+    public static Corner Between(in Corner a, in Corner b, float share) =>
+        new(Vector2.Lerp(a.At, b.At, share), Vector2.Lerp(a.In, b.In, share), a.Color == b.Color ? a.Color : Mix(a.Color, b.Color, share));
+
+    private static uint Mix(uint a, uint b, float share)
+    {
+        uint mixed = 0;
+        for (int bit = 0; bit < 32; bit += 8)
+            mixed |= (uint)float.Lerp((a >> bit) & 255, (b >> bit) & 255, share) << bit;
+        return mixed;
+    }
+}
 
 /// <summary>The four-cornered pieces of one frame, written down first and sent in one go.</summary>
 internal sealed unsafe class Quads : IDisposable

@@ -10,38 +10,53 @@ namespace Engine.Desktop;
 /// and shows what the game looks like. Everything here belongs to the thread that opened it.</summary>
 public sealed class Window : IDisposable
 {
-    private readonly Game _game;
-    private readonly Hands _hands;
-    private readonly Pace _pace;
     private readonly string? _sizeFile;
-    private readonly InterfaceDrawing _interface;
-    private readonly DrawList _list = new();
     private readonly PosixSignalRegistration[] _signals;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
+    private Showing _showing;
     private double _last;
-    private volatile bool _isEnding;
+    private volatile bool _isClosing;
 
     /// <summary>Ask <see cref="CanOpen"/> first: without a display the system ends the whole process.</summary>
     /// <param name="size">In pixels; none: as the player left it.</param>
     public Window(Game game, string title, Vector2? size = null)
     {
-        _game = game;
         _sizeFile = size == null ? Path.Combine(game.Options.DataFolder, "window") : null;
+        var known = size is { } pixels ? new WindowSize((int)pixels.X, (int)pixels.Y) : WindowSize.Read(_sizeFile!);
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint | ConfigFlags.HiddenWindow);
-        InitWindow(WindowSize.Smallest.Width, WindowSize.Smallest.Height, title);
+        // Smooth edges are made where they are needed: here they would cost a slow machine more than all the rest.
+        SetConfigFlags(
+            ConfigFlags.ResizableWindow
+                | ConfigFlags.AlwaysRunWindow // else it would stand still while minimised, deaf to its closing
+                | ConfigFlags.VSyncHint
+                | ConfigFlags.HiddenWindow
+        );
+        var (width, height) = known ?? WindowSize.Smallest;
+        InitWindow(width, height, title);
         SetExitKey(KeyboardKey.Null);
-        Place(size);
-        World = new WorldDrawing(game);
-        _interface = new(game);
-        _hands = new(game.Input);
-        game.Clipboard.Copied += SetClipboardText;
-        _pace = new(GetMonitorRefreshRate(GetCurrentMonitor()));
+        if (size == null)
+            Fit(known);
+        ClearWindowState(ConfigFlags.HiddenWindow);
+        _showing = new(game);
         _signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 
-    /// <summary>None: only the interface is drawn.</summary>
-    public IWorldDrawing? World { get; set; }
+    /// <summary>Whose window this is. Another game can take over, as when its files have changed.</summary>
+    public Game Game
+    {
+        get => _showing.Game;
+        set
+        {
+            _showing.Dispose();
+            _showing = new(value);
+        }
+    }
+
+    /// <summary>The player or the system asked for the end.</summary>
+    public bool IsClosing => _isClosing;
+
+    /// <summary>Of the last picture.</summary>
+    public PictureCost Cost => _showing.Cost;
 
     /// <summary>Whether this machine has a display to open a window on.</summary>
     /// <param name="reason">Why not, as the end of a sentence.</param>
@@ -51,56 +66,33 @@ public sealed class Window : IDisposable
         return !OperatingSystem.IsLinux() || X11.CanDraw(out reason);
     }
 
+    // ---- for players
+
     /// <summary>Plays until the player or the game ends it.</summary>
     public void Run()
     {
+        var pace = new Pace(GetMonitorRefreshRate(GetCurrentMonitor()));
         _last = _clock.Elapsed.TotalSeconds;
-        while (!_isEnding && !_game.IsQuitting)
+        while (!_isClosing && !Game.IsQuitting)
         {
             if (IsWindowMinimized())
                 Rest();
             else
-                Frame();
+                Frame(pace);
         }
-        _game.Close();
+        Game.Close();
     }
 
-    private void Frame()
+    private void Frame(Pace pace)
     {
         double began = _clock.Elapsed.TotalSeconds;
-        _game.Screen.Resize(new Vector2(GetRenderWidth(), GetRenderHeight()));
-        _game.Focus(IsWindowFocused());
-        _game.Frame(began - _last);
+        Game.Screen.Resize(new Vector2(GetRenderWidth(), GetRenderHeight()));
+        Game.Focus(IsWindowFocused());
+        Game.Frame(began - _last);
         _last = began;
         Show();
-        Wait(_pace.Next(began, _clock.Elapsed.TotalSeconds));
-    }
-
-    /// <summary>One picture of the game as it is now; <see cref="Run"/> does this by itself.</summary>
-    public void Show()
-    {
-        Draw(isPhotograph: false);
-        EndDrawing(); // looks for what the player did, too
         Look();
-    }
-
-    /// <summary>Writes a PNG file of the game as it is now, with everything at its finest.</summary>
-    public void Save(string file)
-    {
-        Draw(isPhotograph: true);
-        Photograph.Save(file, GetRenderWidth(), GetRenderHeight());
-        EndDrawing();
-    }
-
-    private void Draw(bool isPhotograph)
-    {
-        BeginDrawing();
-        ClearBackground(Raylib_cs.Color.Black);
-        if (World != null)
-            for (int i = 0; i < Camera.All.Count; i++)
-                World.Draw(Camera.All[i]);
-        _game.Interface.Draw(_list);
-        _interface.Draw(_list, isPhotograph);
+        Wait(pace.Next(began, _clock.Elapsed.TotalSeconds));
     }
 
     /// <summary>Looks often meanwhile, so that the order of quick fingers is kept.</summary>
@@ -116,46 +108,65 @@ public sealed class Window : IDisposable
             Thread.Yield();
     }
 
-    private void Look()
-    {
-        _isEnding |= WindowShouldClose(); // true only once
-        _hands.Look();
-    }
-
     /// <summary>Minimised: the game sleeps, and the time belongs to its absence.</summary>
     private void Rest()
     {
-        _game.Suspend();
-        while (IsWindowMinimized() && !_isEnding)
+        Game.Suspend();
+        while (IsWindowMinimized() && !_isClosing)
         {
             Thread.Sleep(50);
             PollInputEvents();
-            _isEnding |= WindowShouldClose();
+            Look();
         }
-        if (_isEnding)
+        if (_isClosing)
             return;
-        _game.Resume();
+        Game.Resume();
         _last = _clock.Elapsed.TotalSeconds;
     }
 
-    private void Place(Vector2? fixedSize)
+    private void Look()
+    {
+        _isClosing |= WindowShouldClose(); // true only once
+        _showing.Look();
+    }
+
+    // ---- for whoever runs the game's frames
+
+    /// <summary>One picture of the game as it is now. The player's hands do nothing.</summary>
+    public void Show()
+    {
+        BeginDrawing();
+        _showing.Draw(isPhotograph: false);
+        EndDrawing(); // looks for what the player did, too
+    }
+
+    /// <summary>Writes a PNG file of the game as it is now, with everything at its finest.</summary>
+    public void Save(string file)
+    {
+        BeginDrawing();
+        _showing.Draw(isPhotograph: true);
+        Photograph.Save(file, GetRenderWidth(), GetRenderHeight());
+        EndDrawing();
+    }
+
+    // ---- opening and closing
+
+    /// <summary>As the player left it, if the monitor is still the same.</summary>
+    private static void Fit(WindowSize? known)
     {
         int screen = GetCurrentMonitor();
         var monitor = new WindowSize(GetMonitorWidth(screen), GetMonitorHeight(screen));
-        var size = fixedSize is { } pixels
-            ? new WindowSize((int)pixels.X, (int)pixels.Y)
-            : (WindowSize.Read(_sizeFile!) ?? WindowSize.First(monitor)).Within(monitor);
+        var size = (known ?? WindowSize.First(monitor)).Within(monitor);
         SetWindowMinSize(WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         SetWindowSize(size.Width, size.Height);
         var corner = GetMonitorPosition(screen);
         SetWindowPosition((int)corner.X + (monitor.Width - size.Width) / 2, (int)corner.Y + (monitor.Height - size.Height) / 2);
-        ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
     private PosixSignalRegistration OnSignal(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
         {
-            context.Cancel = true; // the loop ends, and the game with it
-            _isEnding = true;
+            context.Cancel = !_isClosing; // the game ends properly; who insists ends the process
+            _isClosing = true;
         });
 
     public void Dispose()
@@ -164,9 +175,7 @@ public sealed class Window : IDisposable
             signal.Dispose();
         if (_sizeFile != null && !IsWindowMinimized() && !IsWindowMaximized())
             new WindowSize(GetScreenWidth(), GetScreenHeight()).Write(_sizeFile);
-        _hands.Dispose();
-        _interface.Dispose();
-        World?.Dispose();
+        _showing.Dispose();
         CloseWindow();
     }
 }

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>What one picture took.</summary>
+/// <param name="Own">Time in our own code for the interface.</param>
+/// <param name="All">The same with the graphics driver.</param>
+public readonly record struct PictureCost(int Pieces, int DrawCalls, TimeSpan Own, TimeSpan All);
+
+/// <summary>One game in the window: what the player does goes in, pictures come out.</summary>
+internal sealed class Showing : IDisposable
+{
+    private readonly DrawList _list = new();
+    private readonly InterfaceDrawing _interface;
+    private readonly Hands _hands;
+    private WorldDrawing? _world;
+
+    public Showing(Game game)
+    {
+        (Game, _interface, _hands) = (game, new(game), new(game.Input));
+        game.Clipboard.Copied += SetClipboardText;
+    }
+
+    public Game Game { get; }
+
+    public PictureCost Cost { get; private set; }
+
+    /// <summary>Passes on what the player did; after each poll.</summary>
+    public void Look() => _hands.Look();
+
+    /// <param name="isPhotograph">Everything at its finest, however long it takes.</param>
+    public void Draw(bool isPhotograph)
+    {
+        ClearBackground(Raylib_cs.Color.Black);
+        for (int i = 0; i < Camera.All.Count; i++)
+            (_world ??= new(Game)).Draw(Camera.All[i]);
+        long began = Stopwatch.GetTimestamp();
+        Game.Interface.Draw(_list);
+        var written = Stopwatch.GetElapsedTime(began);
+        _interface.Draw(_list, isPhotograph);
+        Cost = new(_interface.Quads, _interface.DrawCalls, written + _interface.Composing, Stopwatch.GetElapsedTime(began));
+    }
+
+    public void Dispose()
+    {
+        Game.Clipboard.Copied -= SetClipboardText;
+        _hands.Dispose();
+        _interface.Dispose();
+        _world?.Dispose();
+    }
+}

@@ -1,0 +1,50 @@
+using Engine.Desktop;
+
+namespace Pilot;
+
+/// <summary>What the player would see: a window from the start, or the first time that a picture is wanted.</summary>
+internal sealed class Eyes(Game game, bool isOpen) : IDisposable
+{
+    private VirtualDisplay? _display;
+    private Window? _window;
+
+    /// <summary>After each frame.</summary>
+    internal void Look()
+    {
+        if (isOpen)
+            Open().Show();
+    }
+
+    internal void Save(string file)
+    {
+        if (file == "")
+            throw new PilotException("Say which file: shot headquarters.png");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        Open().Save(file);
+    }
+
+    /// <summary>For when things have gone wrong: where the picture lies, if there is a display to make it.</summary>
+    internal string? SaveFailure()
+    {
+        if (_window == null && !Window.CanOpen(out _))
+            return null;
+        var file = Path.Combine(Path.GetTempPath(), "pilot-failed.png");
+        Open().Save(file);
+        return file;
+    }
+
+    private Window Open()
+    {
+        if (_window != null)
+            return _window;
+        if (!VirtualDisplay.Ensure(out _display, out string reason))
+            throw new PilotException($"Nothing can be seen: {reason}.");
+        return _window = new(game, "Pilot", game.Screen.Size);
+    }
+
+    public void Dispose()
+    {
+        _window?.Dispose();
+        _display?.Dispose();
+    }
+}

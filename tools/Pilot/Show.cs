@@ -1,0 +1,178 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using Engine.Desktop;
+using Quillmoor.Scripts;
+
+namespace Pilot;
+
+/// <summary>Shows one template alone: live, and anew whenever a file of the content changes; or as a picture or a table of
+/// times.</summary>
+internal sealed class Show
+{
+    public const string Usage = """
+        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300]
+          TEMPLATE is a path, as in Widgets/Gallery, or its file.
+          --save    writes a picture instead of showing it
+          --frames  prints what so many frames cost
+        """;
+
+    private readonly string _template;
+    private readonly Vector2? _size;
+    private readonly string? _picture;
+    private readonly int _frames;
+
+    private Show(string[] args)
+    {
+        _template = args[0];
+        for (int i = 1; i < args.Length; i += 2)
+        {
+            var value = i + 1 < args.Length ? args[i + 1] : throw new FormatException($"{args[i]} needs a value.");
+            switch (args[i])
+            {
+                case "--size":
+                    _size = Size(value);
+                    break;
+                case "--save":
+                    _picture = value;
+                    break;
+                case "--frames":
+                    _frames = int.Parse(value, CultureInfo.InvariantCulture);
+                    break;
+                default:
+                    throw new FormatException($"{args[i]} is not known.");
+            }
+        }
+        if (!IsLive)
+            _size ??= new(750, 1334);
+    }
+
+    private bool IsLive => _picture == null && _frames == 0;
+
+    private static Vector2 Size(string text) =>
+        text.Split('x') is [var width, var height]
+            ? new(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
+            : throw new FormatException($"\"{text}\" is no size. Write it like 750x1334.");
+
+    /// <returns>The exit code.</returns>
+    public static int Run(string[] args)
+    {
+        Show show;
+        try
+        {
+            show = new(args);
+        }
+        catch (Exception e) when (e is FormatException or IndexOutOfRangeException or OverflowException)
+        {
+            Console.Error.WriteLine(e is FormatException ? $"{e.Message}\n{Usage}" : Usage);
+            return 2;
+        }
+        VirtualDisplay? display = null;
+        if (!(show.IsLive ? Window.CanOpen(out string reason) : VirtualDisplay.Ensure(out display, out reason)))
+        {
+            Console.Error.WriteLine(
+                $"Nothing can be shown: {reason}.{(show.IsLive ? " A picture can be saved all the same: --save FILE" : "")}"
+            );
+            return 2;
+        }
+        using (display)
+            return show.Play();
+    }
+
+    private int Play()
+    {
+        bool isFaulty = false;
+        Log.Written += line =>
+        {
+            isFaulty |= line.Level >= LogLevel.Error;
+            Console.WriteLine(Log.Plain(line.Text));
+        };
+        var game = Open();
+        using var window = new Window(game, _template, _size);
+        if (!IsLive)
+        {
+            Still(window);
+            game.Dispose();
+            return isFaulty ? 1 : 0;
+        }
+        using var watcher = new FileSystemWatcher(ContentFolder.Find()) { IncludeSubdirectories = true, EnableRaisingEvents = true };
+        watcher.Changed += (_, _) => window.Game.Quit();
+        watcher.Renamed += (_, _) => window.Game.Quit();
+        while (true)
+        {
+            window.Run();
+            game.Dispose();
+            if (window.IsClosing)
+                return 0;
+            Thread.Sleep(100); // editors write in several steps
+            window.Game = game = Open();
+        }
+    }
+
+    private Game Open()
+    {
+        var data = Path.Combine(Path.GetTempPath(), "quillmoor-show");
+        Directory.CreateDirectory(data);
+        var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
+        var path = game.Resources.Get<SceneObject>(_template) != null ? _template : PathOf(_template);
+        if (game.Resources.Get<SceneObject>(path) is { } template)
+            template.Copy(Canvas.Create("Canvas").Transform);
+        else
+            Log.Error($"There is no template {_template}.");
+        return game;
+    }
+
+    /// <summary>"content/interface/Widgets/Gallery.xml" is Widgets/Gallery.</summary>
+    private static string PathOf(string file)
+    {
+        var path = Path.ChangeExtension(file, null).Replace('\\', '/');
+        int content = path.LastIndexOf("content/", StringComparison.Ordinal);
+        path = content < 0 ? path : path[(content + "content/".Length)..];
+        return path[(path.IndexOf('/') + 1)..];
+    }
+
+    private void Still(Window window)
+    {
+        const double step = 1 / 60.0;
+        for (int i = 0; i < 30; i++)
+        {
+            window.Game.Frame(step);
+            window.Show();
+        }
+        if (_frames > 0)
+            Measure(window, step);
+        if (_picture == null)
+            return;
+        window.Save(_picture);
+        Console.WriteLine(Path.GetFullPath(_picture));
+    }
+
+    private void Measure(Window window, double step)
+    {
+        var own = new double[_frames];
+        var all = new double[_frames];
+        var whole = new double[_frames];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < _frames; i++)
+        {
+            long began = Stopwatch.GetTimestamp();
+            window.Game.Frame(step);
+            window.Show();
+            whole[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+            (own[i], all[i]) = (window.Cost.Own.TotalMilliseconds, window.Cost.All.TotalMilliseconds);
+        }
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / _frames;
+        Console.WriteLine($"{window.Cost.Pieces} pieces in {window.Cost.DrawCalls} draw calls, {garbage} bytes of garbage a frame");
+        Print("interface, own code", own);
+        Print("interface, with driver", all);
+        Print("whole frame", whole);
+    }
+
+    private static void Print(string what, double[] times)
+    {
+        Array.Sort(times);
+        Console.WriteLine(
+            string.Create(CultureInfo.InvariantCulture, $"{what, -24}{times[times.Length / 2], 7:F2} ms (best {times[0]:F2})")
+        );
+    }
+}
