@@ -32,11 +32,18 @@ public static class ContentCheck
     private static void Check(ContentFile file, Resources resources)
     {
         if (file.Kind == ContentKind.Xml)
-            resources.Try(file);
+            CheckXml(file, resources);
         else if (file.Kind == ContentKind.Picture)
             CheckPicture(file, resources);
         else if (file.FullPath.EndsWith(".json"))
             CheckJson(file, resources);
+    }
+
+    private static void CheckXml(ContentFile file, Resources resources)
+    {
+        resources.Try(file);
+        if (resources.Get<Model>(file.Path)?.FindFault() is { } fault)
+            resources.Report(new(file.Shown, 1, 1, fault));
     }
 
     private static void CheckPicture(ContentFile file, Resources resources)

@@ -53,8 +53,8 @@ public sealed class Track
         int i = _metres.BinarySearch(metres);
         i = Math.Clamp(i < 0 ? ~i - 1 : i, 0, _points.Count - 2);
         float step = _metres[i + 1] - _metres[i];
-        var way = (_points[i + 1] - _points[i]) / step;
-        return (_points[i] + way * Math.Clamp(metres - _metres[i], 0, step), way);
+        var place = Vector3.Lerp(_points[i], _points[i + 1], Math.Clamp((metres - _metres[i]) / step, 0, 1));
+        return (place, Vector3.Normalize(_points[i + 1] - _points[i]));
     }
 
     /// <summary>How far from the start the track comes nearest to a point.</summary>

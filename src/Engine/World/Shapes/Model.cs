@@ -22,6 +22,17 @@ public class Model : Asset
     /// <summary>It would be there at once.</summary>
     public bool IsBuilt(float detail = 1) => _built.TryGetValue(detail, out var built) && built.IsValueCreated;
 
+    /// <summary>What is wrong with its measures; none: it can be built and seen.</summary>
+    internal string? FindFault()
+    {
+        var body = Get(0.5f);
+        if (body.Mesh.Corners.Length == 0 && body.Parts.Count == 0)
+            return "The model is empty.";
+        return body.Mesh.Corners.All(c => float.IsFinite(c.At.LengthSquared()) && c.Normal.LengthSquared() > 0.9f)
+            ? null
+            : "Some of the model's measures make no shape: look for sizes of 0 and paths with two equal points.";
+    }
+
     private protected virtual ModelPart Build(Sculptor sculptor) => Joint.Build(sculptor, Name, _shapes, _joints);
 }
 

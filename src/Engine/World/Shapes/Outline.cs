@@ -7,6 +7,8 @@ public static class Outline
 {
     public static Vector2[] Rounded(float width, float depth, float corner, int steps = 3)
     {
+        if (corner <= 0)
+            return [new(width / 2, depth / 2), new(-width / 2, depth / 2), new(-width / 2, -depth / 2), new(width / 2, -depth / 2)];
         corner = MathF.Min(corner, 0.5f * MathF.Min(width, depth) - 1e-4f);
         var points = new Vector2[4 * (steps + 1)];
         for (int q = 0, n = 0; q < 4; q++)

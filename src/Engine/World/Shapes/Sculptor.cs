@@ -166,8 +166,8 @@ public sealed class Sculptor(float detail = 1)
         sides = Sides(sides);
         int cap = Math.Max(1, sides / 4);
         var rings = new List<Vector3[]>(path.Length + 2 * cap);
-        var side = Vector3.Zero;
         var first = Vector3.Normalize(path[1] - path[0]);
+        var (before, side) = (first, MathF.Abs(first.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY);
         var last = Vector3.Normalize(path[^1] - path[^2]);
         for (int i = 0; i < cap; i++)
         {
@@ -193,9 +193,12 @@ public sealed class Sculptor(float detail = 1)
 
         void Ring(Vector3 at, Vector3 along, float r)
         {
-            if (side == default)
-                side = MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY;
-            side = Vector3.Normalize(Vector3.Cross(along, Vector3.Cross(side, along))); // carried along, so that the skin never twists
+            // the side is carried along the path without twisting, so that the skin does not wring
+            var turn = Vector3.Cross(before, along);
+            float cosine = Vector3.Dot(before, along);
+            side = cosine * side + Vector3.Cross(turn, side) + turn * (Vector3.Dot(turn, side) / (1 + cosine));
+            side = Vector3.Normalize(side - along * Vector3.Dot(side, along));
+            before = along;
             rings.Add(Oval(at, side * r, Vector3.Cross(along, side) * r, sides));
         }
     }

@@ -43,15 +43,8 @@ internal sealed class Sheet : Piece
     [Authored]
     private float _corner;
 
-    private protected override Shape Build(Sculptor sculptor)
-    {
-        var half = _size / 2;
-        Vector2[] outline =
-            _corner == 0
-                ? [half, half * new Vector2(-1, 1), -half, half * new Vector2(1, -1)]
-                : Outline.Rounded(_size.X, _size.Y, _corner, _corner > 0.1f ? 6 : 1);
-        return sculptor.Sheet(outline, Paint).Move(0, 0.012f, 0);
-    }
+    private protected override Shape Build(Sculptor sculptor) =>
+        sculptor.Sheet(Outline.Rounded(_size.X, _size.Y, _corner, _corner > 0.1f ? 6 : 1), Paint).Move(0, 0.012f, 0);
 }
 
 /// <summary>Any outline on the ground (x, z) pulled up.</summary>
