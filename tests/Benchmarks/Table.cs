@@ -7,8 +7,18 @@ internal sealed class Table
 {
     private readonly List<string> _rows = [];
 
+    /// <summary>Sets something up in a game of its own, without content.</summary>
+    internal void InGame(Action<Game> measure)
+    {
+        var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
+        using (var game = new Game(new() { DataFolder = folder, Seed = 1 }))
+            measure(game);
+        Directory.Delete(folder, true);
+    }
+
     /// <param name="limit">What it may cost, in milliseconds.</param>
-    internal void Measure(string name, double limit, Action run, int times = 100)
+    /// <param name="isGarbageFree">It may leave no garbage at all.</param>
+    internal void Measure(string name, double limit, Action run, int times = 100, bool isGarbageFree = false)
     {
         for (int i = 0; i < times / 4 + 5; i++)
             run(); // lets the compiler settle
@@ -23,14 +33,13 @@ internal sealed class Table
         garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / times;
         Array.Sort(costs);
         double median = costs[times / 2];
-        _rows.Add(
-            $"{name, -60}{costs[0], 10:0.000} ms{median, 10:0.000} ms{limit, 10:0.###} ms{garbage, 12:N0}{(median > limit ? "  TOO SLOW" : "")}"
-        );
+        var fault = (median > limit ? "  TOO SLOW" : "") + (isGarbageFree && garbage > 0 ? "  LEAVES GARBAGE" : "");
+        _rows.Add($"{name, -64}{costs[0], 10:0.000} ms{median, 10:0.000} ms{limit, 10:0.###} ms{garbage, 12:N0}{fault}");
     }
 
     internal void Print()
     {
-        Console.WriteLine($"{"", -60}{"best", 13}{"median", 13}{"limit", 13}{"garbage", 12}");
+        Console.WriteLine($"{"", -64}{"best", 13}{"median", 13}{"limit", 13}{"garbage", 12}");
         _rows.ForEach(Console.WriteLine);
     }
 }

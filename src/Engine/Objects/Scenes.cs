@@ -87,11 +87,14 @@ public sealed class Scenes
     /// <summary>Between two frames: the old scene goes, the next one wakes. When it cannot be read, the old one stays.</summary>
     internal void Change()
     {
-        if (!_loads.TryPeek(out var next) || next.Reading is { IsCompleted: false })
-            return;
-        _changed = _loads.Dequeue();
-        if (next.Reading != null)
-            Try(next, () => Replace(next, next.Reading.GetAwaiter().GetResult()()));
+        if (_loads.TryPeek(out var next) && next.Reading is not { IsCompleted: false })
+            ChangeTo(_changed = _loads.Dequeue());
+    }
+
+    private void ChangeTo(SceneLoad load)
+    {
+        if (load.Reading is { } read)
+            Try(load, () => Replace(load, read.GetAwaiter().GetResult()()));
     }
 
     private static void Try(SceneLoad load, Action work)
