@@ -11,7 +11,7 @@ var data = Path.Combine(
     "Quillmoor"
 );
 Directory.CreateDirectory(data);
-using var game = Airline.Start(new GameOptions { DataFolder = data });
+using var game = Airline.Start(new GameOptions { DataFolder = data, Language = Device.Language });
 using var window = new Window(game, "Quillmoor Airways");
 window.Run();
 return 0;

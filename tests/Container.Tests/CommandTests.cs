@@ -34,13 +34,13 @@ public sealed class CommandTests : IDisposable
     public sealed class Load : Command
     {
         [Inject]
-        public Apron Apron { get; set; } = null!;
+        public Apron Apron { get; set; }
 
         [Inject]
         public int Bags { get; set; }
 
         [Inject]
-        public string Flight { get; set; } = null!;
+        public string Flight { get; set; }
 
         public override void Execute()
         {
@@ -58,7 +58,7 @@ public sealed class CommandTests : IDisposable
     public sealed class Push : Command
     {
         [Inject]
-        public string Flight { get; set; } = null!;
+        public string Flight { get; set; }
 
         public override void Execute() => Told.Add($"push {Flight}");
     }
@@ -142,10 +142,10 @@ public sealed class CommandTests : IDisposable
     public sealed class Again : Command
     {
         [Inject]
-        public Departure Departure { get; set; } = null!;
+        public Departure Departure { get; set; }
 
         [Inject]
-        public string Flight { get; set; } = null!;
+        public string Flight { get; set; }
 
         [Inject]
         public int Times { get; set; }
@@ -218,7 +218,7 @@ public sealed class CommandTests : IDisposable
     public sealed class Quiet : Command
     {
         [Inject]
-        public Apron Apron { get; set; } = null!;
+        public Apron Apron { get; set; }
 
         [Inject]
         public int Bags { get; set; }

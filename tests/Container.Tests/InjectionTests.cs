@@ -28,7 +28,7 @@ public sealed class InjectionTests : IDisposable
     public sealed class Gate
     {
         [Inject]
-        public Plane Plane { get; private set; } = null!;
+        public Plane Plane { get; private set; }
 
         [Inject(Optional = true)]
         public ITower? Tower { get; set; }
@@ -43,7 +43,7 @@ public sealed class InjectionTests : IDisposable
     public sealed class Plane
     {
         [Inject]
-        public Gate Gate { get; private set; } = null!;
+        public Gate Gate { get; private set; }
 
         [PostConstruct]
         private void Fuel() => Told.Add($"plane is fuelled, gate has its {Gate.Plane.GetType().Name}");
@@ -110,7 +110,7 @@ public sealed class InjectionTests : IDisposable
     public sealed class Ticket
     {
         [Inject]
-        public Plane Plane { get; set; } = null!;
+        public Plane Plane { get; set; }
     }
 
     [Fact]

@@ -29,7 +29,7 @@ public sealed class ViewTests : IDisposable
     public sealed class Counter : Component
     {
         [Inject]
-        public string Terminal { get; set; } = null!;
+        public string Terminal { get; set; }
 
         [Inject(Optional = true)]
         public Belt? Belt { get; set; }
@@ -43,7 +43,7 @@ public sealed class ViewTests : IDisposable
     public sealed class Belt : Component
     {
         [Inject]
-        public string Terminal { get; set; } = null!;
+        public string Terminal { get; set; }
 
         protected override void OnWake() => Told.Add($"belt of {Terminal} wakes");
     }
@@ -51,7 +51,7 @@ public sealed class ViewTests : IDisposable
     public sealed class Clerk : Mediator<Counter>
     {
         [Inject]
-        public string Terminal { get; set; } = null!;
+        public string Terminal { get; set; }
 
         protected override void OnRegister() => Told.Add($"clerk at {View.Name}");
 

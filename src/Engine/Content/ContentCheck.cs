@@ -21,6 +21,7 @@ public static class ContentCheck
                 if (resources.Files.Find(ContentKind.Xml, name) == null)
                     faults.Add(new("content/scenes/order.txt", 0, 0, $"There is no scene {name}."));
             CheckPaths(resources, faults);
+            faults.AddRange(game.Texts.Check());
         }
         finally
         {

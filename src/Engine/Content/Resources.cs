@@ -31,7 +31,7 @@ public sealed class Resources
     internal Copier Copier { get; } = new();
 
     /// <summary>Told of every fault once; the log, unless somebody else listens.</summary>
-    internal Action<Fault> Tell { get; set; } = fault => Log.Error(fault.ToString());
+    public Action<Fault> Tell { get; set; } = fault => Log.Error(fault.ToString());
 
     internal void Report(Fault fault)
     {

@@ -82,6 +82,8 @@ internal sealed class ValueReader(Resources resources)
             var value = says is XAttribute text ? Read(member.Type, text.Value, from, now) : Read(member.Type, (XElement)says, from, now);
             if (member.CanWrite && !(value == now && value is IBindable))
                 member.Set(thing, value);
+            if (value is string term && Game.Current.Texts.Misses(term))
+                resources.Report(Fault.At(says, $"{member.Name}: There is no text {term[1..]}."));
         }
         catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or AmbiguousMatchException)
         {

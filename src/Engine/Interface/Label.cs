@@ -13,6 +13,7 @@ public sealed class Label : Graphic, IMeasured
 
     public Label() => (TakesTouches, Color) = (false, Color.Parse("navy"));
 
+    /// <summary>"@Gates/NAME" shows that term in the player's language and follows it.</summary>
     [Authored]
     public string Text
     {
@@ -163,6 +164,15 @@ public sealed class Label : Graphic, IMeasured
         Changed();
     }
 
+    /// <summary>The language has changed.</summary>
+    internal void Translate()
+    {
+        if (!_text.StartsWith('@'))
+            return;
+        _isRead = false;
+        Changed();
+    }
+
     private void Changed()
     {
         _width = -1;
@@ -177,7 +187,7 @@ public sealed class Label : Graphic, IMeasured
         if (_isRead)
             return;
         _isRead = true;
-        _layout.Read(_text, IsRich);
+        _layout.Read(Game.Current.Texts.Show(_text), IsRich);
         _layout.Arrange(Look(1), float.PositiveInfinity);
         (_natural, _width) = (_layout.Size.X, float.PositiveInfinity);
     }

@@ -24,6 +24,9 @@ public sealed record GameOptions
     public TimeProvider Calendar { get; init; } = TimeProvider.System;
 
     public Vector2 ScreenSize { get; init; } = new(750, 1334);
+
+    /// <summary>The device's: "de" or "de-AT".</summary>
+    public string Language { get; init; } = "en";
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever
@@ -48,6 +51,7 @@ public sealed class Game : IDisposable
         Tweens = new(Clock);
         Scenes = new(this);
         Resources = new(options.ContentFolder, new(options.Rooms));
+        Texts = new(Resources, options.Language);
         Scenes.Reader = Resources.ReadScene;
         Scenes.Order = Resources.SceneOrder;
     }
@@ -67,6 +71,7 @@ public sealed class Game : IDisposable
     public Settings Settings { get; }
     public Scenes Scenes { get; }
     public Resources Resources { get; }
+    public Texts Texts { get; }
     public Routines Routines { get; }
     public Tweens Tweens { get; }
     public Bodies Bodies { get; } = new();

@@ -6,13 +6,13 @@ using Container;
 public sealed class LogBootSequenceCommand : Command
 {
     [Inject]
-    public BootSequenceManifest Manifest { get; set; } = null!;
+    public BootSequenceManifest Manifest { get; set; }
 
     [Inject]
-    public NextInstallerCommandSignal UpdateSignal { get; set; } = null!;
+    public NextInstallerCommandSignal UpdateSignal { get; set; }
 
     [Inject]
-    public PostInstallersSignal InitializedSignal { get; set; } = null!;
+    public PostInstallersSignal InitializedSignal { get; set; }
 
     public override void Execute()
     {
@@ -51,7 +51,7 @@ public sealed class InjectCommand<T> : Command
     where T : class
 {
     [Inject]
-    public T Module { get; set; } = null!;
+    public T Module { get; set; }
 
     public override void Execute() { }
 }

@@ -7,7 +7,7 @@ using Core.Api.LogService;
 public sealed class LoadNextSceneCommand : Command
 {
     [Inject]
-    public ILogService LogService { get; set; } = null!;
+    public ILogService LogService { get; set; }
 
     public override void Execute()
     {

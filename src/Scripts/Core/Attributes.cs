@@ -4,10 +4,10 @@ namespace Quillmoor.Scripts.Core;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LocaleAttribute(params string[] keys) : Attribute
 {
-    private readonly string[] _keys = keys;
+    public IReadOnlyList<string> Keys { get; } = keys;
 
     /// <summary>Beyond an end it is the last one there.</summary>
-    public string? GetLocale(int index) => _keys.Length == 0 ? null : _keys[System.Math.Clamp(index, 0, _keys.Length - 1)];
+    public string? GetLocale(int index) => Keys.Count == 0 ? null : Keys[System.Math.Clamp(index, 0, Keys.Count - 1)];
 }
 
 /// <summary>What belongs to an enumeration value: the class that does its work, or a value of another enumeration.</summary>

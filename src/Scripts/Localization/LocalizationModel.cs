@@ -3,11 +3,11 @@ namespace Quillmoor.Scripts;
 /// <summary>The game's texts in the player's language.</summary>
 public partial class LocalizationModel
 {
-    /// <summary>Finds a term's text; none when it has no such term. Whoever holds the translations sets it.</summary>
-    public static Func<string, string?>? Translate { get; set; }
+    /// <summary>The destinations in the order of their table; one was never built.</summary>
+    private static readonly string[] Airports = ["LAX", "PHX", "", "DEN", "ORD", "MIA", "JFK", "YVR", "MEM", "YUL", "YWG", "IAH", "SFO"];
 
     /// <summary>A term without a text gives itself.</summary>
-    public static string GetLocale(string key) => Translate?.Invoke(key) ?? key;
+    public static string GetLocale(string key) => Game.IsRunning ? Game.Current.Texts.Find(key) ?? key : key;
 
     /// <summary>The text with its {0}, {1}... filled in; as it stands when they do not fit.</summary>
     public static string GetLocale(string key, params object?[]? formatItems)
@@ -23,4 +23,12 @@ public partial class LocalizationModel
             return text;
         }
     }
+
+    /// <summary>Empty for an airport that does not exist.</summary>
+    public static string GetAirportNameKey(int airportID) => AirportKey("NAME", airportID);
+
+    public static string GetAirportDescriptionKey(int airportID) => AirportKey("DESCRIPTION", airportID);
+
+    private static string AirportKey(string what, int airport) =>
+        Airports.ElementAtOrDefault(airport) is { Length: > 0 } code ? $"Airports/UIKEY_AIRPORT_{what}_{code}" : "";
 }

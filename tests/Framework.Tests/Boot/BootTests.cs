@@ -48,7 +48,7 @@ public sealed class BootTests
     public sealed class Look : Command
     {
         [Inject]
-        public ITimeService Time { get; set; } = null!;
+        public ITimeService Time { get; set; }
 
         public override void Execute() => Told.Add(Time.GetType().Name);
     }

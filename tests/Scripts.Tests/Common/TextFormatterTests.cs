@@ -1,5 +1,8 @@
 namespace Quillmoor.Scripts.Common;
 
+using Engine.Tests;
+using Newtonsoft.Json;
+
 public sealed class TextFormatterTests
 {
     [Theory]
@@ -56,9 +59,9 @@ public sealed class TextFormatterTests
     [InlineData(null, "1D 1H")]
     public void A_translator_s_mistake_does_not_stop_the_timer(string? format, string text)
     {
-        LocalizationModel.Translate = _ => format;
+        var said = new { Header_Timer = new { en = format } };
+        using var content = new TestContent(("texts/Texts/TLE.json", JsonConvert.SerializeObject(said)));
         Assert.Equal(text, 90061f.ToTLETimeFormat());
-        LocalizationModel.Translate = null;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 namespace Core.Enums;
 
 using System.ComponentModel;
+using Engine.Tests;
 using Quillmoor.Scripts;
 using Quillmoor.Scripts.Core;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
@@ -41,15 +42,9 @@ public sealed class EnumsHelperTests
     [Fact]
     public void Texts_follow_the_language_and_number_facilities()
     {
-        LocalizationModel.Translate = term =>
-            term switch
-            {
-                "Work/NAME" => "Work",
-                "Work/ROOM" => "Room {0}",
-                _ => null,
-            };
+        const string texts = """{ "NAME": { "en": "Work" }, "ROOM": { "en": "Room {0}" } }""";
+        using var content = new TestContent(("texts/Texts/Work.json", texts));
         Assert.Equal(("Work", "None"), (Work.Hard.GetLocale(), Work.None.GetLocale()));
         Assert.Equal("Room 3", Work.Hard.GetFacilityNameLocale(localeIndex: 1, facilityIndex: 3));
-        LocalizationModel.Translate = null;
     }
 }

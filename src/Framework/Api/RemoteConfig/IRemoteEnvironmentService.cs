@@ -25,10 +25,10 @@ public abstract class BaseRemoteEnvironmentService : IRemoteEnvironmentService
     protected List<LocalEnvironmentData> Environments { get; set; } = [];
 
     [Inject]
-    public ILogService LogService { get; set; } = null!;
+    public ILogService LogService { get; set; }
 
     [Inject]
-    public IRemoteConfig RemoteConfig { get; set; } = null!;
+    public IRemoteConfig RemoteConfig { get; set; }
 
     public virtual LocalEnvironmentData? CurrentLocalEnvironment
     {

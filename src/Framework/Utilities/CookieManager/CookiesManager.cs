@@ -11,7 +11,7 @@ public sealed class CookiesManager : ICookieManager
     private CookieContainer _cookies = new();
 
     [Inject]
-    public ILogService LogService { get; set; } = null!;
+    public ILogService LogService { get; set; }
 
     public string? GetCookies(string url)
     {

@@ -12,7 +12,7 @@ public sealed class CoroutineProvider : ICoroutineProvider
     private CoroutineProviderBehaviour? _provider;
 
     [Inject]
-    public ILogService LogService { get; set; } = null!;
+    public ILogService LogService { get; set; }
 
     [PostConstruct]
     private void Initialize()

@@ -1,0 +1,25 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+public static class Device
+{
+    /// <summary>As the player set it for the whole machine: "de-AT", "de_AT.UTF-8".</summary>
+    public static string Language =>
+        OperatingSystem.IsWindows()
+            ? WindowsLanguage()
+            : new[] { "LC_ALL", "LC_MESSAGES", "LANG" }
+                .Select(Environment.GetEnvironmentVariable)
+                .FirstOrDefault(l => !string.IsNullOrEmpty(l))
+                ?? "en";
+
+    private static string WindowsLanguage()
+    {
+        var name = new char[85];
+        int length = GetUserDefaultLocaleName(name, name.Length);
+        return length > 1 ? new string(name, 0, length - 1) : "en";
+    }
+
+    [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
+    private static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
+}
