@@ -46,15 +46,8 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     /// <summary>One more text that has something to say about an object.</summary>
     private void Take(TreeSketch sketch, XElement says, NameSpace names)
     {
-        if (says.Attribute("from") is { } template && resources.FindXml(template) is { } file)
-        {
-            // A file that begins from a template goes on with it: both know each other's names.
-            var inner = sketch.Parent!.Parent == null && says.Parent == null ? names : sketch.Inside ??= new();
-            if (sketch.Name == "")
-                sketch.Name = file.Name;
-            sketch.Alias(file.Name, inner);
-            values.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
-        }
+        if (says.Attribute("from") is { } template)
+            Begin(sketch, says, names, template);
         if (says.Name.LocalName != "Change" && says.Attribute("name") is { } name)
             sketch.Name = name.Value;
         sketch.Layers.Add((says, names));
@@ -62,6 +55,21 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
             PartOf(sketch, own, 0, names);
         foreach (var element in says.Elements().Where(e => !ValueReader.IsField(e)))
             TakeElement(sketch, element, names);
+    }
+
+    private void Begin(TreeSketch sketch, XElement says, NameSpace names, XAttribute template)
+    {
+        if (resources.FindXml(template) is not { } file)
+        {
+            PartOf(sketch, typeof(StandIn), 0, names);
+            return;
+        }
+        // A file that begins from a template goes on with it: both know each other's names.
+        var inner = sketch.Parent!.Parent == null && says.Parent == null ? names : sketch.Inside ??= new();
+        if (sketch.Name == "")
+            sketch.Name = file.Name;
+        sketch.Alias(file.Name, inner);
+        values.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
     }
 
     private void TakeElement(TreeSketch sketch, XElement says, NameSpace names)
@@ -106,18 +114,21 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         return part;
     }
 
+    /// <summary>Objects that the template has; several at once with commas between their names.</summary>
     private void Change(TreeSketch sketch, XElement says, NameSpace names)
     {
-        var path = says.Attribute("name")?.Value ?? "";
-        List<TreeSketch> found = [sketch];
-        foreach (var step in path.Split('/'))
-            found = found[0].FindInside(step, names) is { Count: 1 } next ? next : [];
-        if (found.Count == 1)
-            Take(found[0], says, names);
-        else
-            resources.Report(
-                Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}")
-            );
+        foreach (var path in (says.Attribute("name")?.Value ?? "").Split(',', StringSplitOptions.TrimEntries))
+        {
+            List<TreeSketch> found = [sketch];
+            foreach (var step in path.Split('/'))
+                found = found[0].FindInside(step, names) is { Count: 1 } next ? next : [];
+            if (found.Count == 1)
+                Take(found[0], says, names);
+            else
+                resources.Report(
+                    Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}")
+                );
+        }
     }
 
     // ---- making
@@ -138,10 +149,12 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     /// <summary>Rectangles begin where something needs one or says what only a rectangle has.</summary>
     private static bool IsFlat(TreeSketch sketch) =>
         sketch.Parts.Exists(p => RequiresAttribute.Of(p.Type).Contains(typeof(RectTransform)))
-        || sketch.Layers.SelectMany(l => l.Says.Attributes()).Any(a => OnlyOfRectangles(a.Name.LocalName));
+        || sketch.Layers.SelectMany(l => l.Says.Attributes()).Any(a => IsOfRectangle(sketch, a.Name.LocalName));
 
-    private static bool OnlyOfRectangles(string name) =>
-        AuthoredType.Of(typeof(RectTransform)).Find(name) != null && AuthoredType.Of(typeof(Transform)).Find(name) == null;
+    private static bool IsOfRectangle(TreeSketch sketch, string name) =>
+        AuthoredType.Of(typeof(RectTransform)).Find(name) != null
+        && AuthoredType.Of(typeof(Transform)).Find(name) == null
+        && !sketch.Parts.Exists(p => AuthoredType.Of(p.Type).Find(name) != null);
 
     internal static bool IsOfObject(string name) => OfObject.Contains(name);
 }

@@ -85,9 +85,11 @@ internal sealed class ValueReader(Resources resources)
             if (value is string term && Game.Current.Texts.Misses(term))
                 resources.Report(Fault.At(says, $"{member.Name}: There is no text {term[1..]}."));
         }
-        catch (Exception e) when (e is FormatException or ArgumentException or InvalidOperationException or AmbiguousMatchException)
+        catch (Exception e) // also of the property that is set
         {
             resources.Report(Fault.At(says, $"{member.Name}: {e.Message}"));
+            if (e is MissingContentException { StandIn: { } standIn } && member.CanWrite && member.Type.IsInstanceOfType(standIn))
+                member.Set(thing, standIn);
         }
     }
 

@@ -146,6 +146,43 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void Changes_reach_several_objects_and_only_what_is_flat_becomes_a_rectangle()
+    {
+        using var content = new TestContent(
+            ("rows/Row.xml", """<Object><Tag name="A"/><Tag name="B"/><Object name="C"><Tag name="D"/></Object></Object>"""),
+            (
+                "rows/Shown.xml",
+                """<Object><Object from="Row"><Change name="A,B,C/D" text="same"/></Object><Camera name="Eye" size="3"/><Object name="Flat" size="3"/></Object>"""
+            )
+        );
+        var shown = content.Resources.Get<SceneObject>("Shown")!;
+
+        Assert.Empty(content.Faults);
+        Assert.Equal(["same", "same", "same"], shown.AllBelow<Tag>().Select(t => t.Text));
+        Assert.Equal((3f, false), (shown.GetBelow<Camera>()!.Size, shown.Transform.Find("Eye") is RectTransform));
+        Assert.True(shown.Transform.Find("Flat") is RectTransform);
+    }
+
+    [Fact]
+    public void What_is_missing_is_seen()
+    {
+        using var content = new TestContent(
+            (
+                "rows/Row.xml",
+                """<Board size="100" row="Rows/Nothing"><Tag name="Title"/><Image name="Icon" picture="ui/nothing"/><Object from="Nothing"/></Board>"""
+            )
+        );
+        var row = content.Resources.Get<Board>("Row")!;
+
+        Assert.Equal(3, content.Faults.Count);
+        Assert.Equal("Rows/Nothing", row.Row!.Name);
+        Assert.Equal("ui/nothing", row.Object.GetBelow<Image>()!.Picture!.ToString());
+        row.Copy(Canvas.Create("Canvas").Transform);
+        content.Frames();
+        Assert.Single(content.Game.Scenes.Active.FindAll<Label>());
+    }
+
+    [Fact]
     public void Settings_begin_from_others_file_by_file_or_folder_by_folder()
     {
         using var content = new TestContent(
