@@ -36,9 +36,9 @@ public sealed class DrawingTests : IDisposable
     private SKBitmap Draw()
     {
         var file = Path.GetTempFileName();
-        Raylib_cs.Raylib.ClearBackground(Raylib_cs.Color.Black);
-        _drawing.Draw(_list, isPhotograph: true);
-        Photograph.Save(file, 300, 500);
+        using var into = Target.Smooth(300, 500, samples: 4);
+        _drawing.Draw(_list, into, isPhotograph: true);
+        Photograph.Save(into, file);
         var picture = SKBitmap.Decode(file);
         File.Delete(file);
         return picture;

@@ -12,7 +12,7 @@ internal sealed class Show
 {
     public const string Usage = """
         pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300]
-          TEMPLATE is a path, as in Widgets/Gallery, or its file.
+          TEMPLATE is a path, as in Widgets/Gallery, or its file; a scene does too.
           --save    writes a picture instead of showing it
           --frames  prints what so many frames cost
         """;
@@ -115,7 +115,9 @@ internal sealed class Show
         Directory.CreateDirectory(data);
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
         var path = game.Resources.Get<SceneObject>(_template) != null ? _template : PathOf(_template);
-        if (game.Resources.Get<SceneObject>(path) is { } template)
+        if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
+            game.Scenes.Load(path);
+        else if (game.Resources.Get<SceneObject>(path) is { } template)
             template.Copy(Canvas.Create("Canvas").Transform);
         else
             Log.Error($"There is no template {_template}.");
@@ -134,8 +136,9 @@ internal sealed class Show
     private void Still(Window window)
     {
         const double step = 1 / 60.0;
-        for (int i = 0; i < 30; i++)
+        for (int i = 0; i < 30 || window.Game.Scenes.IsLoading; i++)
         {
+            window.Game.Background.Wait();
             window.Game.Frame(step);
             window.Show();
         }

@@ -51,26 +51,27 @@ internal sealed class FlatOrders : IDisposable
     /// <summary>An empty order: the mask is empty there.</summary>
     public void ClearMask(byte mask, Rect area) => _orders.Add(new(new(0, false, mask, 0, FlatMode.Over, area), 0, 0));
 
-    public void Draw(Vector2 window)
+    public void Draw(Target into)
     {
+        var window = new Vector2(into.Width, into.Height);
         if (window != _window)
             DropMasks();
         _window = window;
-        Rlgl.DrawRenderBatchActive();
         _quads.Send();
+        into.Use();
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         byte target = 0;
         foreach (ref readonly var order in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_orders))
         {
-            Aim(ref target, order.Look.Target);
+            Aim(ref target, order.Look.Target, into);
             Cut(order.Look.Clip);
             if (order.Count == 0)
                 Wipe();
             else
                 Paint(order);
         }
-        Aim(ref target, 0);
+        Aim(ref target, 0, into);
         Cut(null);
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -96,13 +97,13 @@ internal sealed class FlatOrders : IDisposable
         _quads.Draw(order.First, order.Count);
     }
 
-    private void Aim(ref byte target, byte at)
+    private void Aim(ref byte target, byte at, Target window)
     {
         if (target == at)
             return;
         target = at;
         if (at == 0)
-            Rlgl.DisableFramebuffer();
+            window.Use();
         else
             Rlgl.EnableFramebuffer(Mask(at).Buffer);
     }

@@ -35,9 +35,9 @@ internal sealed class InterfaceDrawing : IDisposable
     public TimeSpan Composing { get; private set; }
 
     /// <param name="isPhotograph">Waits until everything is there at its exact size.</param>
-    public void Draw(DrawList list, bool isPhotograph = false)
+    public void Draw(DrawList list, Target into, bool isPhotograph = false)
     {
-        var window = _game.Screen.Size;
+        var window = new Vector2(into.Width, into.Height);
         bool isNew = Settle(list.PixelsPerUnit, isPhotograph);
         if (_pictures.IsFull || _composer.IsFull)
         {
@@ -55,7 +55,7 @@ internal sealed class InterfaceDrawing : IDisposable
             _pictures.BeginFrame(again: true);
             _composer.Compose(list, window, _scale);
         }
-        _orders.Draw(window);
+        _orders.Draw(into);
     }
 
     /// <summary>Whether something came while it waited.</summary>

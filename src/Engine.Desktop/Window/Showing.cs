@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Raylib_cs;
+using System.Numerics;
 using static Raylib_cs.Raylib;
 
 namespace Engine.Desktop;
@@ -10,12 +10,13 @@ namespace Engine.Desktop;
 public readonly record struct PictureCost(int Pieces, int DrawCalls, TimeSpan Own, TimeSpan All);
 
 /// <summary>One game in the window: what the player does goes in, pictures come out.</summary>
-internal sealed class Showing : IDisposable
+internal sealed unsafe class Showing : IDisposable
 {
     private readonly DrawList _list = new();
     private readonly InterfaceDrawing _interface;
     private readonly Hands _hands;
     private WorldDrawing? _world;
+    private Target? _picture;
 
     public Showing(Game game)
     {
@@ -31,16 +32,31 @@ internal sealed class Showing : IDisposable
     public void Look() => _hands.Look();
 
     /// <param name="isPhotograph">Everything at its finest, however long it takes.</param>
-    public void Draw(bool isPhotograph)
+    /// <returns>The finished picture, on the graphics card.</returns>
+    public Target Draw(bool isPhotograph)
     {
-        ClearBackground(Raylib_cs.Color.Black);
+        // Smooth edges would cost the processor more than all the rest of a simple picture.
+        var into = Picture(Game.Screen.Size, samples: Gl.IsSoftware && !isPhotograph ? 0 : 4);
+        into.Use();
+        Gl.ClearColor(0, 0, 0, 1);
+        Gl.Clear(Gl.ColorBit);
         for (int i = 0; i < Camera.All.Count; i++)
-            (_world ??= new(Game)).Draw(Camera.All[i]);
+            (_world ??= new(Game)).Draw(Camera.All[i], into);
         long began = Stopwatch.GetTimestamp();
         Game.Interface.Draw(_list);
         var written = Stopwatch.GetElapsedTime(began);
-        _interface.Draw(_list, isPhotograph);
+        _interface.Draw(_list, into, isPhotograph);
         Cost = new(_interface.Quads, _interface.DrawCalls, written + _interface.Composing, Stopwatch.GetElapsedTime(began));
+        return into;
+    }
+
+    private Target Picture(Vector2 size, int samples)
+    {
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (_picture is { } known && known.Width == width && known.Height == height && known.Samples == samples)
+            return known;
+        _picture?.Dispose();
+        return _picture = Target.Smooth(width, height, samples);
     }
 
     public void Dispose()
@@ -49,5 +65,6 @@ internal sealed class Showing : IDisposable
         _hands.Dispose();
         _interface.Dispose();
         _world?.Dispose();
+        _picture?.Dispose();
     }
 }

@@ -136,17 +136,17 @@ public sealed class Window : IDisposable
     public void Show()
     {
         BeginDrawing();
-        _showing.Draw(isPhotograph: false);
+        _showing.Draw(isPhotograph: false).CopyTo(null);
         EndDrawing(); // looks for what the player did, too
     }
 
     /// <summary>Writes a PNG file of the game as it is now, with everything at its finest.</summary>
     public void Save(string file)
     {
-        BeginDrawing();
-        _showing.Draw(isPhotograph: true);
-        Photograph.Save(file, GetRenderWidth(), GetRenderHeight());
-        EndDrawing();
+        var picture = _showing.Draw(isPhotograph: true);
+        Photograph.Save(picture, file);
+        picture.CopyTo(null);
+        SwapScreenBuffer();
     }
 
     // ---- opening and closing

@@ -199,6 +199,16 @@ internal static unsafe class Gl
         Finish = (delegate* unmanaged<void>)Find("glFinish");
     }
 
+    /// <summary>There is no graphics card: the processor draws.</summary>
+    public static bool IsSoftware
+    {
+        get
+        {
+            string name = Marshal.PtrToStringUTF8((nint)GetString(Renderer)) ?? "";
+            return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
+        }
+    }
+
     /// <summary>The address of a call; newer ones come through the driver's own search.</summary>
     private static void* Find(string name)
     {

@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 
 /// <summary>Draws the stage as its cameras see it: first what the sun sees, for shadows; then the world from straight
 /// above, for soft shade and the colour that the ground throws back; then the picture.</summary>
-public sealed unsafe class WorldDrawing : IWorldDrawing
+internal sealed unsafe class WorldDrawing : IDisposable
 {
     private const int SunSize = 2048,
         AboveSize = 1024;
@@ -28,7 +28,6 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         _nearMap = Target.OfColor(AboveSize / 2, AboveSize / 2, Gl.R32F, hasDepth: false),
         _farMap = Target.OfColor(AboveSize / 4, AboveSize / 4, Gl.R32F, hasDepth: false);
     private readonly Stopwatch _upload = new();
-    private Target? _window;
     private uint _copies,
         _scene,
         _nothing;
@@ -50,7 +49,7 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
     }
 
-    public void Draw(Camera camera)
+    public void Draw(Camera camera, Target into)
     {
         Rlgl.DrawRenderBatchActive();
         var sky = _game.Stage.SkyOf(camera) ?? PlainSky;
@@ -65,7 +64,7 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         Gl.Disable(Gl.Blend);
         DrawSunMap(scene, ground);
         DrawMapsFromAbove(scene, ground);
-        DrawPicture(scene, sky);
+        DrawPicture(scene, sky, into);
         LeaveAsFound();
     }
 
@@ -107,16 +106,10 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         Gl.Enable(Gl.CullFace);
     }
 
-    private void DrawPicture(SceneValues scene, Sky sky)
+    private void DrawPicture(SceneValues scene, Sky sky, Target into)
     {
-        var size = _game.Screen.Size;
-        if (_window == null || _window.Width != (int)size.X || _window.Height != (int)size.Y)
-        {
-            _window?.Dispose();
-            _window = Target.Smooth((int)size.X, (int)size.Y, 4);
-        }
         Tell(scene);
-        _window.Use();
+        into.Use();
         Gl.ClearColor(sky.Bottom.R, sky.Bottom.G, sky.Bottom.B, sky.Bottom.A);
         Gl.Clear(Gl.DepthBit | Gl.ColorBit);
         Bind(0, _sunMap.Texture);
@@ -125,7 +118,6 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         Bind(3, _farMap.Texture);
         _lit.Use();
         Draw(_sight.Solid);
-        _window.CopyTo(null);
     }
 
     private static void Draw(IReadOnlyList<MeshBatch> batches)
@@ -180,14 +172,13 @@ public sealed unsafe class WorldDrawing : IWorldDrawing
         Gl.Disable(Gl.DepthTest);
         Gl.Enable(Gl.Blend);
         Gl.FrontFace(Gl.CounterClockwise);
-        Gl.Viewport(0, 0, (int)_game.Screen.Width, (int)_game.Screen.Height);
     }
 
     public void Dispose()
     {
         foreach (var mesh in _meshes)
             mesh.Drop();
-        foreach (var target in (Target?[])[_sunMap, _aboveMap, _nearMap, _farMap, _window])
+        foreach (var target in (Target?[])[_sunMap, _aboveMap, _nearMap, _farMap])
             target?.Dispose();
         foreach (var program in (ShaderProgram[])[_depth, _above, _heights, _lit])
             program.Dispose();
