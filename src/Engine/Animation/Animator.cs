@@ -91,13 +91,15 @@ public sealed class Animator : Component
 
     // ---- states
 
-    /// <summary>Goes to a state at once.</summary>
+    /// <summary>Goes to a state at once; does nothing while the object is inactive.</summary>
     /// <param name="layer">Below 0: the first that has it.</param>
     /// <param name="rounds">Where to begin: 0 at its start, 1 at its end.</param>
     public void Play(int state, int layer = -1, float rounds = 0)
     {
-        if (!IsOn || Controller == null)
+        if (Controller == null || !Object.IsActiveInScene)
             return;
+        if (_layers.Length == 0)
+            Begin(); // asked by a neighbour that was switched on before it
         for (int i = Math.Max(0, layer); i < (layer < 0 ? _layers.Length : Math.Min(layer + 1, _layers.Length)); i++)
             if (_layers[i].Play(state, rounds, _news))
                 return;

@@ -152,7 +152,7 @@ public sealed class Routine
     }
 
     /// <summary>No later step runs; who waits for it goes on at its own next turn. The steps, kept by someone, can be
-    /// handed to another routine and go on where they stood.</summary>
+    /// handed to another routine and go on where they stood; so a finally block in them does not run.</summary>
     public void Stop()
     {
         if (!IsRunning)
