@@ -42,29 +42,3 @@ public sealed class Kiosk : Component
         Sold = int.Parse(sold, CultureInfo.InvariantCulture);
     }
 }
-
-/// <summary>Told when a finger goes up over its rectangle.</summary>
-public sealed class Tappable : Component
-{
-    [Authored]
-    public readonly GameEvent Tapped = new();
-
-    public float Dragged { get; private set; }
-    public float Scrolled { get; private set; }
-
-    protected override void OnFrame()
-    {
-        var input = Game.Current.Input;
-        var rect = (RectTransform)Transform;
-        var at = rect.ToLocal(new(input.Pointer, 0));
-        if (!rect.Rect.Contains(new(at.X, at.Y)))
-            return;
-        Scrolled += input.Wheel;
-        foreach (var touch in input.Touches)
-        {
-            Dragged += touch.Moved.Y;
-            if (touch.Phase == TouchPhase.Ended)
-                Tapped.Raise();
-        }
-    }
-}

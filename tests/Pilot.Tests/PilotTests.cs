@@ -34,10 +34,11 @@ public sealed class PilotTests
             tap HUD/Sell
             expect #Kiosk.Kiosk.Sold = 5
             expect log "Sold 5"
-            drag Wares 0,-150
-            expect #Wares.Tappable.Dragged <= -149
-            scroll Wares 2
-            expect #Wares.Tappable.Scrolled = 2
+            read #Wares.ScrollView.VerticalPosition
+            drag Wares 0,200
+            expect #Wares.ScrollView.VerticalPosition < 0.9
+            scroll Wares 9
+            until #Wares.ScrollView.VerticalPosition = 1
             do #Kiosk.Kiosk.Sell 2
             until #Kiosk.Kiosk.Coins >= 3 40
 
@@ -60,6 +61,7 @@ public sealed class PilotTests
 
     [Theory]
     [InlineData("tap HUD/Sel", "There is no active object HUD/Sel")]
+    [InlineData("tap Rename", "Rename cannot be touched: it is covered by HUD/Notice")]
     [InlineData("expect #Kiosk.Kiosk.Sold = 1", "it is 0")]
     [InlineData("until #Kiosk.Kiosk.Sold = 1 2", "2 s went by without #Kiosk.Kiosk.Sold = 1")]
     [InlineData("read #Kiosk.Kiosk.Price", "Kiosk has no Price; it has")]

@@ -79,6 +79,8 @@ internal sealed class Hands(Game game, Action frame)
                     $"is outside the window, at {at.X.ToString("0", CultureInfo.InvariantCulture)},{at.Y.ToString("0", CultureInfo.InvariantCulture)}";
             else if (before != at)
                 reason = "does not stand still";
+            else if (Targets.Cover(game, thing, at) is { } cover)
+                reason = $"is covered by {cover.Path}";
             else
                 return at;
             before = at;

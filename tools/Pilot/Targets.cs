@@ -46,15 +46,49 @@ internal static class Targets
     /// <summary>Where a finger would land on it, in window pixels.</summary>
     internal static Vector2 PointOf(SceneObject thing)
     {
-        if (thing.Transform is RectTransform rect && thing.GetAbove<Canvas>() is { Space: CanvasSpace.Screen })
+        var middle = Middle(thing);
+        var canvas = TopCanvas(thing);
+        if (canvas is { Space: CanvasSpace.Screen })
+            return new(middle.X, middle.Y);
+        var camera = canvas?.Camera ?? Camera.Main ?? throw new PilotException($"No camera shows {thing.Path}.");
+        var seen = camera.ToScreen(middle);
+        return seen.Z > 0 ? new(seen.X, seen.Y) : throw new PilotException($"{thing.Path} is behind the camera.");
+    }
+
+    private static Vector3 Middle(SceneObject thing)
+    {
+        if (thing.Transform is RectTransform rect)
         {
             Span<Vector3> corners = stackalloc Vector3[4];
             rect.GetWorldCorners(corners);
-            var middle = (corners[0] + corners[2]) / 2;
-            return new(middle.X, middle.Y);
+            return (corners[0] + corners[2]) / 2;
         }
-        var camera = Camera.Main ?? throw new PilotException($"No camera shows {thing.Path}.");
-        var seen = camera.ToScreen(thing.Transform.Position);
-        return seen.Z > 0 ? new(seen.X, seen.Y) : throw new PilotException($"{thing.Path} is behind the camera.");
+        return thing.GetBelow<Collider>() is { } body ? (body.Bounds.Min + body.Bounds.Max) / 2 : thing.Transform.Position;
+    }
+
+    private static Canvas? TopCanvas(SceneObject thing)
+    {
+        Canvas? top = null;
+        for (Transform? t = thing.Transform; t != null; t = t.Parent)
+            top = t.Object.Get<Canvas>() ?? top;
+        return top;
+    }
+
+    /// <summary>What the finger would touch in its place; none when it is free.</summary>
+    internal static SceneObject? Cover(Game game, SceneObject thing, Vector2 at)
+    {
+        var touched = game.Interface.Pointers.HitsAt(at) is [var hit, ..] ? hit.Object : null;
+        if (touched == null && TopCanvas(thing) == null && Camera.Main is { } camera)
+            touched = game.Bodies.Cast(camera.RayThrough(at))?.Collider.Object;
+        bool isFree = touched == null || IsWithin(touched, thing) || IsWithin(thing, touched);
+        return isFree ? null : touched;
+    }
+
+    private static bool IsWithin(SceneObject thing, SceneObject other)
+    {
+        for (Transform? t = thing.Transform; t != null; t = t.Parent)
+            if (t.Object == other)
+                return true;
+        return false;
     }
 }

@@ -38,7 +38,7 @@ public abstract class Collider : Component
     public readonly GameEvent<Contact> Left = new();
 
     /// <summary>The corners of the upright box around it, in the world.</summary>
-    internal (Vector3 Min, Vector3 Max) Bounds
+    public (Vector3 Min, Vector3 Max) Bounds
     {
         get
         {
