@@ -13,7 +13,8 @@ public sealed class SaveLife : IDisposable
 {
     private readonly Action<LogLine> _listen;
 
-    public SaveLife(string folder, Disk? disk = null, Version? version = null)
+    /// <param name="bind">More services, or others in place of these.</param>
+    public SaveLife(string folder, Disk? disk = null, Version? version = null, Action<InjectionBinder>? bind = null)
     {
         _listen = line => Lines.Enqueue(line);
         Log.Written += _listen;
@@ -27,10 +28,13 @@ public sealed class SaveLife : IDisposable
                 Rooms = [typeof(ISaveService).Assembly, typeof(SaveLife).Assembly],
             }
         );
-        Saves = new Home().InjectionBinder.GetInstance<ISaveService>();
+        Services = new Home().InjectionBinder;
+        bind?.Invoke(Services);
+        Saves = Services.GetInstance<ISaveService>();
     }
 
     public Game Game { get; }
+    public InjectionBinder Services { get; }
     public ISaveService Saves { get; }
     public System.Collections.Concurrent.ConcurrentQueue<LogLine> Lines { get; } = new();
 
