@@ -125,13 +125,15 @@ public sealed class GameTests
         using var test = new TestGame();
         int main = Environment.CurrentManagedThreadId,
             back = 0;
+        using var isAwaited = new ManualResetEventSlim(); // awaiting what is over already would go on at once
         async void Work()
         {
-            await test.Game.Background.Run(() => Thread.Sleep(5));
+            await test.Game.Background.Run(isAwaited.Wait);
             back = Environment.CurrentManagedThreadId;
             throw new InvalidOperationException("too late");
         }
         test.Game.Do(Work);
+        isAwaited.Set();
         test.Game.Background.Wait();
         Assert.Equal(0, back);
         test.Frames();
