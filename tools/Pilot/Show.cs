@@ -6,13 +6,15 @@ using Quillmoor.Scripts;
 
 namespace Pilot;
 
-/// <summary>Shows one template alone: live, and anew whenever a file of the content changes; or as a picture or a table of
+/// <summary>Shows one template or scene alone: live, and anew whenever a file of the content changes; or as a picture or a table of
 /// times.</summary>
 internal sealed class Show
 {
     public const string Usage = """
-        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300]
-          TEMPLATE is a path, as in Widgets/Gallery, or its file; a scene does too.
+        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--after 5]
+          TEMPLATE is a path, as in Widgets/Gallery, or its file, or the name of a scene.
+          --view    where to look in a scene: x, z and the height of the picture in metres
+          --after   seconds that it lives before the picture
           --save    writes a picture instead of showing it
           --frames  prints what so many frames cost
         """;
@@ -21,6 +23,8 @@ internal sealed class Show
     private readonly Vector2? _size;
     private readonly string? _picture;
     private readonly int _frames;
+    private readonly string? _view;
+    private readonly double _after = 0.5;
 
     private Show(string[] args)
     {
@@ -38,6 +42,12 @@ internal sealed class Show
                     break;
                 case "--frames":
                     _frames = int.Parse(value, CultureInfo.InvariantCulture);
+                    break;
+                case "--view":
+                    _view = value;
+                    break;
+                case "--after":
+                    _after = double.Parse(value, CultureInfo.InvariantCulture);
                     break;
                 default:
                     throw new FormatException($"{args[i]} is not known.");
@@ -116,7 +126,7 @@ internal sealed class Show
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
         var path = game.Resources.Get<SceneObject>(_template) != null ? _template : PathOf(_template);
         if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
-            game.Scenes.Load(path);
+            SceneView.Open(game, path, _view);
         else if (game.Resources.Get<SceneObject>(path) is { } template)
             template.Copy(Canvas.Create("Canvas").Transform);
         else
@@ -136,11 +146,12 @@ internal sealed class Show
     private void Still(Window window)
     {
         const double step = 1 / 60.0;
-        for (int i = 0; i < 30 || window.Game.Scenes.IsLoading; i++)
+        for (double seconds = 0; seconds < _after; seconds += step)
         {
             window.Game.Background.Wait();
             window.Game.Frame(step);
-            window.Show();
+            if (seconds > _after - 0.5) // enough for all that is new to come to the screen
+                window.Show();
         }
         if (_frames > 0)
             Measure(window, step);

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Pilot;
+
+/// <summary>A scene alone, seen from above as the game shows its places, unless it has a camera of its own.</summary>
+internal static class SceneView
+{
+    private static readonly Vector3 Angle = new(35, 135, 0);
+
+    /// <param name="view">"x,z,height": the point in the middle and the metres from the lower to the upper edge.</param>
+    public static void Open(Game game, string scene, string? view)
+    {
+        var load = game.Scenes.Load(scene);
+        while (!load.IsDone)
+        {
+            game.Background.Wait();
+            game.Frame(1 / 60.0);
+        }
+        if (Camera.Main != null && view == null)
+            return;
+        var numbers = (view ?? "0,0,73").Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var camera = new SceneObject("View").Add<Camera>();
+        (camera.Size, camera.Order) = (numbers[2] / 2, int.MinValue);
+        camera.Transform.LocalAngles = Angle;
+        camera.Transform.Position = new Vector3(numbers[0], 0, numbers[1]) - camera.Transform.Forward * 250;
+    }
+}
