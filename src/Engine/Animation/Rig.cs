@@ -120,11 +120,12 @@ internal sealed class Rig(Component owner)
         _used.Clear();
     }
 
-    private (ClipTrack Track, Channel Channel)[] Bind(AnimationClip clip)
+    private (ClipTrack Track, Channel Channel)[] Bind(AnimationClip clip) =>
+        _clips.TryGetValue(clip, out var bound) ? bound : _clips[clip] = BindNew(clip);
+
+    private (ClipTrack, Channel)[] BindNew(AnimationClip clip)
     {
-        if (!_clips.TryGetValue(clip, out var bound))
-            _clips[clip] = bound = clip.Tracks.Select(Bind).OfType<(ClipTrack, Channel)>().ToArray();
-        return bound;
+        return clip.Tracks.Select(Bind).OfType<(ClipTrack, Channel)>().ToArray();
 
         (ClipTrack, Channel)? Bind(ClipTrack track)
         {
