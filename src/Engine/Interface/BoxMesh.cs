@@ -80,6 +80,13 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
         Piece(picture, square, CornerOf(new(0, 0, 1, 1), square.Width / picture.Size.X, corner));
     }
 
+    /// <summary>The four corners that a round hole leaves of its rectangle.</summary>
+    internal void Around(Rect hole, float radius)
+    {
+        for (int corner = 0; corner < 4; corner++)
+            Bite(CornerOf(hole, radius, corner), corner);
+    }
+
     internal void Plain(Rect at) => Side(null, at, default);
 
     private void Side(Picture? picture, Rect at, Rect part)

@@ -47,6 +47,13 @@ public sealed class Interface
         return distance >= 0 && float.IsFinite(distance) ? new(from.X + way.X * distance, from.Y + way.Y * distance) : null;
     }
 
+    /// <summary>The window pixels that a rectangle covers.</summary>
+    public Rect AreaOf(RectTransform rect)
+    {
+        var canvas = rect.Object.GetAbove<Canvas>()?.Top;
+        return new WindowPlace(rect.World, canvas?.View(), 1).Around(rect.RectAtRest);
+    }
+
     /// <summary>From back to front: the world's first, then by their order; of equals the one that came later covers.</summary>
     internal List<Canvas> InOrder()
     {
@@ -114,6 +121,8 @@ public sealed class Interface
 
         protected override void Meet(Graphic graphic, in WindowPlace place, in WalkState state)
         {
+            if (graphic.Get<Mask>() is { Enabled: true, ShowsShape: false })
+                return;
             bool escapes = !graphic.IsMasked && state.IsClipped;
             var clip = escapes ? new Rect(Vector2.Zero, Game.Current.Screen.Size) : state.Clip;
             if (escapes)
