@@ -22,7 +22,7 @@ public sealed class Image : Graphic, IMeasured
         {
             if (field == value)
                 return;
-            bool hasOtherSize = field?.Size != value?.Size;
+            bool hasOtherSize = field?.Size != value?.Size; // also: it came or went
             field = value;
             Redraw();
             if (hasOtherSize)

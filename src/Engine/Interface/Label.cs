@@ -96,7 +96,7 @@ public sealed class Label : Graphic, IMeasured
         set => Set(ref field, value);
     } = 1;
 
-    /// <summary>A copy in this colour 3 units lower, as the lip of the button that the text stands on.</summary>
+    /// <summary>A copy in this colour a little lower, as the lip of the button that the text stands on.</summary>
     [Authored]
     public Color? Lip
     {
@@ -248,7 +248,7 @@ public sealed class Label : Graphic, IMeasured
     {
         Arrange(rect.Width);
         if (Lip is { } lip && !IsOff)
-            Write(mesh, rect, new(0, -3), lip);
+            Write(mesh, rect, new(0, -MathF.Max(3, MathF.Round(0.07f * FontSize))), lip);
         Write(mesh, rect, Vector2.Zero, null);
     }
 

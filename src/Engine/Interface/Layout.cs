@@ -25,11 +25,14 @@ public abstract class Layout : Component, IMeasured
         {
             _items.Clear();
             foreach (var child in Transform.Below)
-                if (child is RectTransform { IsFree: false, Object: { IsActive: true, IsDoomed: false } } item)
+                if (child is RectTransform { IsFree: false, Object: { IsActive: true, IsDoomed: false } } item && !IsMissing(item))
                     _items.Add(item);
             return _items;
         }
     }
+
+    /// <summary>A picture that is not there takes no room.</summary>
+    private static bool IsMissing(RectTransform item) => item.Object.Get<Image>() is { Picture: null };
 
     public abstract Wish MeasureWidth();
 
