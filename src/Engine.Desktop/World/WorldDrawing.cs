@@ -47,6 +47,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
         }
         Gl.BindTexture(Gl.Texture2D, _aboveMap.Texture);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
+        LeaveAsFound(); // a window without a camera shows the interface all the same
     }
 
     public void Draw(Camera camera, Target into)
@@ -164,6 +165,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
     /// <summary>The interface is drawn with the window's library, which expects its own settings.</summary>
     private void LeaveAsFound()
     {
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
         for (uint i = 4; i > 0; i--)
             Bind(i - 1, 0);
         Gl.BindVertexArray(0);
