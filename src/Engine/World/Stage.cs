@@ -59,8 +59,12 @@ public sealed class Stage
     internal MeshHeap HeapOf(Mesh mesh, Material? material)
     {
         var known = material == null ? mesh.Heap : _special.GetValueOrDefault((mesh, material));
-        if (known?.Stage == this)
-            return known;
+        return known?.Stage == this ? known : NewHeap(mesh, material);
+    }
+
+    /// <summary>On its own, because what it looks for would cost garbage at every call.</summary>
+    private MeshHeap NewHeap(Mesh mesh, Material? material)
+    {
         var heap = new MeshHeap(this, mesh, material);
         if (material == null)
             mesh.Heap = heap;
