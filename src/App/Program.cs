@@ -11,6 +11,7 @@ var data = Path.Combine(
     "Quillmoor"
 );
 Directory.CreateDirectory(data);
+Log.Written += line => Console.WriteLine(Log.Plain($"{line.Text}{(line.Exception is { } e ? $"\n{e.StackTrace}" : "")}"));
 using var game = Airline.Start(new GameOptions { DataFolder = data, Language = Device.Language });
 using var window = new Window(game, "Quillmoor Airways");
 window.Run();

@@ -234,6 +234,7 @@ public sealed class Game : IDisposable
         Tweens.Forget();
         Routines.Forget();
         Resources.Forget();
+        Stage.DropEmpty();
         Forgetting?.Invoke();
     }
 

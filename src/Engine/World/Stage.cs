@@ -75,7 +75,8 @@ public sealed class Stage
         return heap;
     }
 
-    private void DropEmpty()
+    /// <summary>Lets go of meshes that nobody shows any more.</summary>
+    internal void DropEmpty()
     {
         foreach (var heap in _heaps)
             if (!heap.IsEmpty)

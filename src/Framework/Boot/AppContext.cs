@@ -1,6 +1,7 @@
 namespace Core.Boot;
 
 using Container;
+using Core.LoadingScreen;
 using Core.Utilities;
 
 /// <summary>The first context. Behind every contract it puts a null object, which the packages replace.</summary>
@@ -17,6 +18,7 @@ public sealed class AppContext(ContextView view, ContextFlags flags = ContextFla
 
     protected override void MapBindings()
     {
+        MediationBinder.Bind<LoadingScreenView, LoadingScreenMediator>();
         InjectionBinder.Bind<HideLoadingScreenSignal>().ToSingleton().CrossContext();
         base.MapBindings();
         if (!IsFirst)
