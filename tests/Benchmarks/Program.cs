@@ -3,6 +3,7 @@ using Benchmarks;
 // Prints what the busiest parts of the engine cost. Run it alone on the machine: dotnet run -c Release --project tests/Benchmarks
 var table = new Table();
 BusyFrame.Measure(table);
+ContentReading.Measure(table);
 TemplateCopies.Measure(table);
 SignalCost.Measure(table);
 ScreenLayout.Measure(table);
