@@ -12,7 +12,16 @@ internal static class ContentReading
         Directory.CreateDirectory(files);
         File.WriteAllText(Path.Combine(files, "Card.xml"), Card);
         File.WriteAllText(Path.Combine(files, "Window.xml"), Window());
-        using (var game = new Game(new() { DataFolder = folder, ContentFolder = folder, Rooms = [typeof(Price).Assembly] }))
+        using (
+            var game = new Game(
+                new()
+                {
+                    DataFolder = folder,
+                    ContentFolder = folder,
+                    Rooms = [typeof(Price).Assembly],
+                }
+            )
+        )
             table.Measure(
                 "A window of 600 objects from 100 templates read",
                 20,
@@ -38,9 +47,13 @@ internal static class ContentReading
 
     private static string Window()
     {
-        var text = new StringBuilder("<Price size=\"700,1200\" others=\"#Icons/*\"><Object name=\"Icons\"><Price icon=\"#List\"/></Object><Object name=\"List\">");
+        var text = new StringBuilder(
+            "<Price size=\"700,1200\" others=\"#Icons/*\"><Object name=\"Icons\"><Price icon=\"#List\"/></Object><Object name=\"List\">"
+        );
         for (int i = 0; i < 100; i++)
-            text.Append($"<Object name=\"Card{i}\" from=\"Card\"><Price icon=\"#Icon\"/><Change name=\"Title\" text=\"Card {i}\"/></Object>");
+            text.Append(
+                $"<Object name=\"Card{i}\" from=\"Card\"><Price icon=\"#Icon\"/><Change name=\"Title\" text=\"Card {i}\"/></Object>"
+            );
         return text.Append("</Object></Price>").ToString();
     }
 }

@@ -28,8 +28,10 @@ internal sealed class AuthoredMember
     /// <summary>As content files write it.</summary>
     internal string Name { get; }
 
+    internal bool IsEvent => typeof(IBindable).IsAssignableFrom(Type);
+
     /// <summary>Compiled code can read and write it.</summary>
-    internal bool IsPlain => CanRead && CanWrite && _field is not { IsInitOnly: true } && !typeof(IBindable).IsAssignableFrom(Type);
+    internal bool IsPlain => CanRead && CanWrite && _field is not { IsInitOnly: true } && !IsEvent;
 
     internal Expression Of(Expression thing) => _field != null ? Expression.Field(thing, _field) : Expression.Property(thing, _property!);
 
@@ -115,6 +117,9 @@ internal sealed class AuthoredType
     internal IReadOnlyList<AuthoredMember> Members { get; }
 
     internal static AuthoredType Of(Type type) => Known.GetOrAdd(type, t => new AuthoredType(t));
+
+    /// <summary>For whoever wrote a name that is not there.</summary>
+    internal string Lacks(string name) => $"{Type.Name} has no field \"{name}\"{Spelling.Hint(name, _byName.Keys)}";
 
     internal AuthoredMember? Find(string name) => _byName.GetValueOrDefault(name);
 

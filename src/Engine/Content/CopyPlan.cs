@@ -51,7 +51,7 @@ internal sealed class CopyPlan
 
     private static void Copy(AuthoredMember member, object from, object to, Copier copier)
     {
-        if (typeof(IBindable).IsAssignableFrom(member.Type))
+        if (member.IsEvent)
             copier.CopyBindings(from, to, member);
         else if (member.CanWrite)
             member.Set(to, copier.Twin(member.Get(from)));

@@ -70,7 +70,7 @@ public sealed partial class Resources
         else if (typeof(Asset).IsAssignableFrom(type))
             GetAsset(file, type);
         else
-            _values.Inside(file, root, () => _values.ReadRecord(type, root, default, null));
+            Inside(file, root, () => _records.ReadRecord(type, root, default));
     }
 
     private Asset? GetAsset(ContentFile file, Type type)
@@ -83,7 +83,7 @@ public sealed partial class Resources
                 var asset = (Asset)AuthoredType.Of(found).Create();
                 asset.Path = file.Path;
                 _assets[file.Path] = known = asset; // so that others in a ring find it
-                _values.Inside(file, root, () => _values.FillWithTemplate(asset, root, default));
+                Inside(file, root, () => _records.Fill(asset, root, default));
                 asset.CallEnable(message => Report(Fault.At(root, message)));
             }
         }
@@ -128,5 +128,25 @@ public sealed partial class Resources
         if (!_sprites.TryGetValue(file.Path, out var sprite))
             _sprites[file.Path] = sprite = SpriteReader.Read(file, this);
         return sprite;
+    }
+
+    /// <summary>Reads a file for another one; one that comes to contain itself is a fault.</summary>
+    internal void Inside(ContentFile file, XObject asked, Action read)
+    {
+        if (_open.Contains(file))
+        {
+            var ring = _open.Reverse().SkipWhile(f => f != file).Append(file).Select(f => f.Path);
+            Report(Fault.At(asked, $"This template contains itself: {string.Join(" > ", ring)}."));
+            return;
+        }
+        _open.Push(file);
+        try
+        {
+            read();
+        }
+        finally
+        {
+            _open.Pop();
+        }
     }
 }

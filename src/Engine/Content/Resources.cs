@@ -8,7 +8,9 @@ public sealed partial class Resources
         _assets = [];
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly HashSet<Fault> _told = [];
+    private readonly Stack<ContentFile> _open = new(); // files being read, each for the one before
     private readonly ValueReader _values;
+    private readonly RecordReader _records;
     private readonly TreeReader _treeReader;
 
     internal Resources(string? folder, Classes classes)
@@ -16,6 +18,7 @@ public sealed partial class Resources
         Files = new(folder);
         Classes = classes;
         _values = new(this);
+        _records = _values.Records;
         _treeReader = new(this, _values);
     }
 

@@ -17,7 +17,7 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
             FindRest(sketch, part);
         foreach (var sketch in all)
         foreach (var part in sketch.Parts)
-            Collect(sketch, part);
+            values.Try(PlaceOf(sketch, part), $"{part.Type.Name} cannot collect what it needs: ", part.Made.CallCollect);
     }
 
     private static IEnumerable<TreeSketch> Below(TreeSketch top) => top.Children.SelectMany(c => Below(c).Prepend(c));
@@ -28,44 +28,56 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         thing.Layer = thing.Transform.Parent?.Object.Layer ?? 0;
         foreach (var part in sketch.Parts)
         foreach (var (says, names) in part.Layers)
-            values.Fill(part.Made, says, new(sketch, names), m => _written.Add((part.Made, m)));
+        foreach (var (name, value) in Said(says))
+            if (AuthoredType.Of(part.Type).Find(name) is { } member)
+                Write(part, member, value, new(sketch, names));
+            else
+                resources.Report(Fault.At(value, AuthoredType.Of(part.Type).Lacks(name)));
         foreach (var (says, names) in sketch.Layers)
-            FillObject(sketch, says, names);
+            FillObject(sketch, says, new(sketch, names));
     }
+
+    /// <summary>The attributes and small elements.</summary>
+    private static IEnumerable<(string Name, XObject Value)> Said(XElement says) =>
+        says.Attributes()
+            .Select(a => (a.Name.LocalName, (XObject)a))
+            .Concat(says.Elements().Where(RecordReader.IsField).Select(e => (e.Name.LocalName, (XObject)e)));
 
     /// <summary>What an object's element says: about the object, its place, or a field of its only component that has it.</summary>
-    private void FillObject(TreeSketch sketch, XElement says, NameSpace names)
+    private void FillObject(TreeSketch sketch, XElement says, Standpoint from)
     {
         var thing = sketch.Made;
-        if (says.Attribute("active") is { } active)
-            thing.IsActive = active.Value != "false";
-        if (says.Attribute("layer") is { } layer)
-            thing.Layer = int.TryParse(layer.Value, out int number) ? number : 0;
         var place = AuthoredType.Of(thing.Transform.GetType());
-        foreach (var member in place.Members)
+        foreach (var member in place.Members) // in their own order, whatever the order in the file
             if (says.Attribute(member.Name) is { } text)
-                values.Fill(thing.Transform, member, text, new(sketch, names));
-        foreach (var text in says.Attributes())
-            if (!TreeReader.IsOfObject(text.Name.LocalName) && place.Find(text.Name.LocalName) == null)
-                FillPart(sketch, text, text.Name.LocalName, names);
-        foreach (var element in says.Elements().Where(ValueReader.IsField))
-            FillPart(sketch, element, element.Name.LocalName, names);
+                values.Fill(thing.Transform, member, text, from);
+        foreach (var (name, value) in Said(says))
+            if (name == "active")
+                values.Try(value, "active: ", () => thing.IsActive = (bool)PlainValues.Read(typeof(bool), ((XAttribute)value).Value));
+            else if (name == "layer")
+                values.Try(value, "layer: ", () => thing.Layer = (int)PlainValues.Read(typeof(int), ((XAttribute)value).Value));
+            else if (name is not ("name" or "from") && place.Find(name) == null)
+                FillPart(sketch, value, name, from);
     }
 
-    private void FillPart(TreeSketch sketch, XObject says, string name, NameSpace names)
+    private void FillPart(TreeSketch sketch, XObject says, string name, Standpoint from)
     {
-        var fitting = sketch.Parts.Where(p => AuthoredType.Of(p.Type).Find(name) != null).ToArray();
+        var fitting = sketch.Parts.FindAll(p => AuthoredType.Of(p.Type).Find(name) != null);
         if (fitting is [var part])
-            values.Fill(part.Made, AuthoredType.Of(part.Type).Find(name)!, says, new(sketch, names), m => _written.Add((part.Made, m)));
-        else if (fitting.Length > 1)
-            resources.Report(
-                Fault.At(
-                    says,
-                    $"{string.Join(" and ", fitting.Select(p => p.Type.Name))} both have \"{name}\": write it in the element of the one you mean."
-                )
-            );
-        else
+            Write(part, AuthoredType.Of(part.Type).Find(name)!, says, from);
+        else if (fitting.Count == 0)
             resources.Report(Fault.At(says, $"{sketch.Name} has no \"{name}\"{Spelling.Hint(name, Fields(sketch))}"));
+        else
+        {
+            var owners = string.Join(" and ", fitting.Select(p => p.Type.Name));
+            resources.Report(Fault.At(says, $"{owners} both have \"{name}\": write it in the element of the one you mean."));
+        }
+    }
+
+    private void Write(PartSketch part, AuthoredMember member, XObject says, Standpoint from)
+    {
+        _written.Add((part.Made, member));
+        values.Fill(part.Made, member, says, from);
     }
 
     private static IEnumerable<string> Fields(TreeSketch sketch) =>
@@ -84,17 +96,13 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         {
             if (!member.CanWrite || !member.CanRead || _written.Contains((part.Made, member)))
                 continue;
-            try
+            values.Try(PlaceOf(sketch, part), "", () =>
             {
                 if (member.Mark is AttachPropertyAttribute marker)
                     marker.Fill(part.Made, member);
                 else if (member.Get(part.Made) == null)
                     FindLeftOut(sketch, part, member);
-            }
-            catch (FormatException e)
-            {
-                resources.Report(Fault.At(PlaceOf(sketch, part), e.Message));
-            }
+            });
         }
     }
 
@@ -140,18 +148,6 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         return Collections.ItemOf(type) != null ? Collections.Make(type, [])
             : Classes.IsFinished(type) ? AuthoredType.Of(type).Create()
             : null;
-    }
-
-    private void Collect(TreeSketch sketch, PartSketch part)
-    {
-        try
-        {
-            part.Made.CallCollect();
-        }
-        catch (Exception e)
-        {
-            resources.Report(Fault.At(PlaceOf(sketch, part), $"{part.Type.Name} could not collect what it needs: {e.Message}"));
-        }
     }
 
     private static XElement PlaceOf(TreeSketch sketch, PartSketch part) =>

@@ -7,8 +7,6 @@ namespace Engine;
 /// templates; then all objects and components are made; then they are filled, so that references find them.</summary>
 internal sealed class TreeReader(Resources resources, ValueReader values)
 {
-    private static readonly string[] OfObject = ["name", "from", "active", "layer"];
-
     // ---- gathering
 
     /// <summary>The top objects of a file: one for a template, any number for a scene.</summary>
@@ -16,7 +14,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     {
         var top = new TreeSketch(null, new());
         var root = resources.Files.Read(file).Root!;
-        values.Inside(file, root, () =>
+        resources.Inside(file, root, () =>
         {
             if (root.Name.LocalName == "Scene")
                 foreach (var element in root.Elements())
@@ -53,7 +51,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         sketch.Layers.Add((says, names));
         if (says.Name.LocalName is not ("Object" or "Change") && ComponentCalled(says) is { } own)
             PartOf(sketch, own, 0, names);
-        foreach (var element in says.Elements().Where(e => !ValueReader.IsField(e)))
+        foreach (var element in says.Elements().Where(e => !RecordReader.IsField(e)))
             TakeElement(sketch, element, names);
     }
 
@@ -69,7 +67,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         if (sketch.Name == "")
             sketch.Name = file.Name;
         sketch.Alias(file.Name, inner);
-        values.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
+        resources.Inside(file, template, () => Take(sketch, resources.Files.Read(file).Root!, inner));
     }
 
     private void TakeElement(TreeSketch sketch, XElement says, NameSpace names)
@@ -155,6 +153,4 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         AuthoredType.Of(typeof(RectTransform)).Find(name) != null
         && AuthoredType.Of(typeof(Transform)).Find(name) == null
         && !sketch.Parts.Exists(p => AuthoredType.Of(p.Type).Find(name) != null);
-
-    internal static bool IsOfObject(string name) => OfObject.Contains(name);
 }

@@ -62,8 +62,26 @@ public sealed class Board : Component
     protected override void Collect() => Collected = _all.Length;
 }
 
+public abstract class Prize;
+
+public sealed class Coins : Prize
+{
+    public int Amount;
+}
+
+public sealed class Gem : Prize;
+
 public sealed class Prices : Asset
 {
+    [Authored]
+    public List<Prize> Prizes;
+
+    [Authored]
+    public Prize? Best;
+
+    [Authored]
+    public Dictionary<Rarity, Step> ByRarity;
+
     [Authored]
     public int Base;
 
@@ -143,6 +161,46 @@ public sealed class ContentTests
         Assert.Empty(content.Faults);
         Assert.Equal(("Gate", "Gate", "one"), (gate.Name, gate.Title.Text, gate.Subtitle!.Text));
         Assert.Equal(("Other", "Gate", "two"), (other.Name, other.Title.Text, other.Subtitle!.Text));
+    }
+
+    [Fact]
+    public void Records_are_of_the_class_that_is_written_and_go_on_with_their_template()
+    {
+        using var content = new TestContent(
+            (
+                "settings/Low.xml",
+                """<Prices><prizes><Coins amount="3"/><Gem/></prizes><best><Coins amount="9"/></best><byRarity><Rare rank="1" price="5"/></byRarity></Prices>"""
+            ),
+            ("settings/High.xml", """<Prices from="Low"><Gem/><byRarity><Rare price="6"/><Epic/></byRarity></Prices>""")
+        );
+        var (low, high) = (content.Resources.Get<Prices>("Low")!, content.Resources.Get<Prices>("High")!);
+
+        Assert.Empty(content.Faults);
+        Assert.Equal([typeof(Coins), typeof(Gem)], low.Prizes.Select(p => p.GetType()));
+        Assert.Equal(9, Assert.IsType<Coins>(high.Best).Amount);
+        Assert.IsType<Gem>(Assert.Single(high.Prizes));
+        Assert.Equal((1, 5.0), (low.ByRarity[Rarity.Rare].Rank, low.ByRarity[Rarity.Rare].Price));
+        Assert.Equal((1, 6.0), (high.ByRarity[Rarity.Rare].Rank, high.ByRarity[Rarity.Rare].Price));
+        Assert.Equal(0, high.ByRarity[Rarity.Epic].Rank);
+    }
+
+    [Fact]
+    public void Every_fault_of_a_file_is_told_at_once()
+    {
+        using var content = new TestContent(
+            (
+                "settings/Bad.xml",
+                """
+                <Board active="flase" layer="top" wat="1">
+                  <Tag name="Title" color="redd"/>
+                  <sizes Rare="x" Epik="1"/>
+                  <frames><item rarity="Rar"/><item widht="2"/></frames>
+                </Board>
+                """
+            )
+        );
+        content.Resources.Get<SceneObject>("Bad");
+        Assert.Equal([1, 1, 1, 2, 3, 3, 4, 4], content.Faults.Select(f => f.Line).Order());
     }
 
     [Fact]
