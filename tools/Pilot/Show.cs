@@ -124,14 +124,25 @@ internal sealed class Show
         var data = Path.Combine(Path.GetTempPath(), "quillmoor-show");
         Directory.CreateDirectory(data);
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
-        var path = game.Resources.Get<SceneObject>(_template) != null ? _template : PathOf(_template);
+        if (!Place(game, _template) && !Place(game, PathOf(_template)))
+            Log.Error($"There is no template, model or scene {_template}.");
+        var viewer = new SceneObject("Viewer");
+        viewer.KeepAcrossScenes();
+        viewer.Add<Viewer>();
+        return game;
+    }
+
+    private static bool Place(Game game, string path)
+    {
         if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
             SceneView.Open(game, path, _view);
         else if (game.Resources.Get<SceneObject>(path) is { } template)
-            template.Copy(Canvas.Create("Canvas").Transform);
+            template.Copy(template.Transform is RectTransform ? Canvas.Create("Canvas").Transform : null);
+        else if (game.Resources.Get<Model>(path) is { } model)
+            new SceneObject(path).Add<ModelRenderer>().Show(model);
         else
-            Log.Error($"There is no template {_template}.");
-        return game;
+            return false;
+        return true;
     }
 
     /// <summary>"content/interface/Widgets/Gallery.xml" is Widgets/Gallery.</summary>
