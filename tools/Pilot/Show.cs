@@ -126,23 +126,41 @@ internal sealed class Show
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
         if (!Place(game, _template) && !Place(game, PathOf(_template)))
             Log.Error($"There is no template, model or scene {_template}.");
-        var viewer = new SceneObject("Viewer");
-        viewer.KeepAcrossScenes();
-        viewer.Add<Viewer>();
         return game;
     }
 
-    private static bool Place(Game game, string path)
+    private bool Place(Game game, string path)
     {
         if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
             SceneView.Open(game, path, _view);
+        else if (game.Resources.Get<SceneObject>(path) is { Transform: RectTransform } flat)
+            flat.Copy(Paper().Transform);
         else if (game.Resources.Get<SceneObject>(path) is { } template)
-            template.Copy(template.Transform is RectTransform ? Canvas.Create("Canvas").Transform : null);
+            Viewer.Watch(template.Copy());
         else if (game.Resources.Get<Model>(path) is { } model)
-            new SceneObject(path).Add<ModelRenderer>().Show(model);
+        {
+            var thing = new SceneObject(path);
+            thing.Add<ModelRenderer>().Show(model);
+            Viewer.Watch(thing);
+        }
         else
             return false;
         return true;
+    }
+
+    /// <summary>The colour of a window's body behind it.</summary>
+    private static Canvas Paper()
+    {
+        var canvas = Canvas.Create("Canvas");
+        canvas.FillsWindow = true;
+        var paper = new SceneObject("Paper", canvas.Transform).Add<Box>();
+        paper.Fill = Color.Parse("#E9F1F8");
+        (paper.RectTransform.AnchorMin, paper.RectTransform.AnchorMax, paper.RectTransform.SizeDelta) = (
+            Vector2.Zero,
+            Vector2.One,
+            Vector2.Zero
+        );
+        return Canvas.Create("Template", order: 1);
     }
 
     /// <summary>"content/interface/Widgets/Gallery.xml" is Widgets/Gallery.</summary>
