@@ -1,0 +1,103 @@
+namespace Core.RemoteConfig.Commands;
+
+using Container;
+using Core.Api.Corvane.Enums;
+using Core.Api.InternetConnectionService;
+using Core.Api.LogService;
+using Core.Api.RemoteConfig;
+using Core.Api.RemoteConfig.IAP;
+using Core.Api.Utilities.Providers;
+
+/// <summary>A step of the start that waits for the backend, but not for ever: the game can begin without it.</summary>
+public abstract class PatientCommand : Command
+{
+    [Inject]
+    public IRemoteConfig Settings { get; set; }
+
+    [Inject]
+    public ICoroutineProvider CoroutineProvider { get; set; }
+
+    /// <summary>Holds the start until it is done or the time is up.</summary>
+    protected void RetainUntil(Func<bool> isDone) => RetainFor(CoroutineProvider.StartCoroutine(Follow(isDone)));
+
+    private IEnumerator<Wait> Follow(Func<bool> isDone)
+    {
+        double end = Time.RealNow + Settings.DelayTime;
+        yield return Wait.Until(() => isDone() || Time.RealNow >= end);
+    }
+}
+
+public sealed class FetchEnvironmentsCommand : PatientCommand
+{
+    [Inject]
+    public IRemoteEnvironmentService RemoteEnvironmentService { get; set; }
+
+    public override void Execute()
+    {
+        var fetching = RemoteEnvironmentService.FetchLocalEnvironments();
+        RetainUntil(() => fetching.IsCompleted);
+    }
+}
+
+public sealed class InitRemoteConfigCommand : PatientCommand
+{
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public IRemoteConfigService RemoteConfigService { get; set; }
+
+    [Inject]
+    public IInternetConnectionChecker Connection { get; set; }
+
+    private bool IsOffline => Settings.SkipNetworkReachability && Connection.GetLastStatus() == InternetConnectionStatus.Disconnected;
+
+    public override void Execute()
+    {
+        if (Settings.LoadLocalData || IsOffline)
+            return;
+        bool isFetched = false;
+        RemoteConfigService.Fetch(
+            state =>
+            {
+                LogService.LogDebug($"[RC] Prerelease, fetched state is {state}");
+                isFetched = true;
+            },
+            ConfigType.None
+        );
+        RetainUntil(() => isFetched);
+    }
+}
+
+/// <summary>The store's catalogue.</summary>
+public sealed class FetchIAPConfigsCommand : PatientCommand
+{
+    [Inject]
+    public IRemoteIAPFetcher RemoteIAPFetcher { get; set; }
+
+    public override void Execute()
+    {
+        if (!Settings.InitializeRemoteIAPOnStart)
+            return;
+        var fetching = RemoteIAPFetcher.TryToFetch();
+        RetainUntil(() => fetching.IsCompleted);
+    }
+}
+
+/// <summary>Files that later steps want at once.</summary>
+public sealed class LoadCloudStorageConfigs : Command
+{
+    [Inject]
+    public IRemoteConfigService Service { get; set; }
+
+    [Inject]
+    public IRemoteConfig Settings { get; set; }
+
+    public override void Execute()
+    {
+        if (Settings.PreloadStorageConfigsList.Count == 0)
+            return;
+        Retain();
+        Service.PreloadConfigs(_ => Release(), [.. Settings.PreloadStorageConfigsList]);
+    }
+}
