@@ -7,4 +7,5 @@ ContentReading.Measure(table);
 TemplateCopies.Measure(table);
 SignalCost.Measure(table);
 ScreenLayout.Measure(table);
+LongList.Measure(table);
 table.Print();

@@ -33,6 +33,9 @@ public sealed class ButtonStyle : Component
     [GetComponentInChildren("Text")]
     private Label? _label;
 
+    [GetComponentInChildren("Icon")]
+    private Image? _sign;
+
     /// <summary>How the button is painted.</summary>
     [Authored("style")]
     public ButtonColor Color
@@ -53,12 +56,14 @@ public sealed class ButtonStyle : Component
         float height = ((RectTransform)Transform).SizeDelta.Y;
         var (radius, lip, font) =
             height >= 100 ? (30, 9, 36)
-            : height >= 70 ? (24, 7, 29)
+            : height >= 70 ? (24, 7, 28)
             : (20, 6, 25);
         var (fill, edge, side, text, textLip) = Colors;
         var box = Get<Box>()!;
         (box.Fill, box.Radius, box.Stroke) = (Blend.Parse(fill), radius, new(3, Engine.Color.Parse(edge)));
         (box.Lip, box.Shadow) = (new(lip, Engine.Color.Parse(side)), Shadow with { Down = lip + 10 });
+        if (_sign != null)
+            _sign.Ink = Engine.Color.Parse(text);
         if (_label is not { } label)
             return;
         (label.FontSize, label.Color) = (font, Engine.Color.Parse(text));

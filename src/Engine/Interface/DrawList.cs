@@ -52,6 +52,15 @@ public struct DrawStep
     /// <summary>The picture without its colours, for what is locked.</summary>
     public bool IsGrey;
     public bool IsInverted;
+
+    /// <summary>Lays a colour over all corners.</summary>
+    internal void Paint(Color color)
+    {
+        A = A with { Color = A.Color * color };
+        B = B with { Color = B.Color * color };
+        C = C with { Color = C.Color * color };
+        D = D with { Color = D.Color * color };
+    }
 }
 
 /// <summary>Pieces of pictures and letters, from back to front. The window draws one a frame, in window pixels;

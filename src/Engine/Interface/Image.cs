@@ -77,6 +77,13 @@ public sealed class Image : Graphic, IMeasured
         set => Set(ref field, value);
     }
 
+    /// <summary>What plain white signs are coloured with, as the text beside them; pictures with colours keep theirs.</summary>
+    internal Color Ink
+    {
+        get;
+        set => Set(ref field, value);
+    } = Color.White;
+
     private void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -108,9 +115,12 @@ public sealed class Image : Graphic, IMeasured
             mesh.AddQuad(picture, KeepsAspect ? Fitted(rect, picture.Size) : rect, new(0, 0, 1, 1), Color.White, Color.White);
         if (Fill < 1)
             Cut(mesh, rect);
-        if (IsGrey)
-            foreach (ref var step in mesh.Steps)
-                step.IsGrey = true;
+        foreach (ref var step in mesh.Steps)
+        {
+            step.IsGrey = IsGrey;
+            if (picture is Sprite { IsSign: true })
+                step.Paint(Ink);
+        }
     }
 
     private static Rect Fitted(Rect rect, Vector2 size)

@@ -99,7 +99,7 @@ public sealed class Column : Layout
     {
         get;
         set => Set(ref field, value);
-    } = Anchor.Top;
+    } = Anchor.TopLeft;
 
     /// <summary>Off: children are as wide as their content.</summary>
     [Authored]

@@ -24,6 +24,9 @@ public sealed class Sprite(string path, Vector2 size, Vector4 border) : Picture
     public override Vector2 Size { get; } = size;
     public override Vector4 Border { get; } = border;
 
+    /// <summary>A plain white sign, to be coloured by whoever shows it: its file is called glyph-something.</summary>
+    public bool IsSign { get; } = path.Contains("/glyph-");
+
     public override string ToString() => Path;
 }
 
