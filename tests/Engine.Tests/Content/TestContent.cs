@@ -1,8 +1,15 @@
+using System.Reflection;
+
 namespace Engine.Tests;
 
 /// <summary>A game whose whole content stands in the test.</summary>
 public sealed class TestContent : IDisposable
 {
+    private static readonly Assembly Tests = typeof(TestContent).Assembly;
+
+    private static IEnumerable<Assembly> RoomsUnderTest =>
+        Tests.GetReferencedAssemblies().Where(a => a.Name is "Container" or "Framework" or "Scripts").Select(Assembly.Load);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmoor-content-").FullName;
     private readonly TestGame _test;
 
@@ -14,7 +21,7 @@ public sealed class TestContent : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllText(path, text);
         }
-        _test = new TestGame(o => o with { ContentFolder = _folder, Rooms = [typeof(TestContent).Assembly] });
+        _test = new TestGame(o => o with { ContentFolder = _folder, Rooms = [Tests, .. RoomsUnderTest] });
         Resources.Tell = Faults.Add;
     }
 
