@@ -30,21 +30,20 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
             Plain(box);
             return;
         }
-        float half = MathF.Min(box.Width, box.Height) / 2,
-            r = MathF.Min(radius, half);
+        // Where only one end is round, its corners may be as high as the box.
+        bool hasBothEnds = (round & Corners.Lower) != 0 && (round & Corners.Upper) != 0;
+        float r = MathF.Min(radius, MathF.Min(box.Width / 2, hasBothEnds ? box.Height / 2 : box.Height));
         var picture = BoxPicture.Of(new(radius));
         float part = radius / picture.Size.X;
         Plain(new(box.X + r, box.Y, box.Width - 2 * r, box.Height));
-        Plain(new(box.X, box.Y + r, r, box.Height - 2 * r));
-        Plain(new(box.Right - r, box.Y + r, r, box.Height - 2 * r));
+        Plain(Between(box.X, (round & Corners.LowerLeft) != 0, (round & Corners.UpperLeft) != 0));
+        Plain(Between(box.Right - r, (round & Corners.LowerRight) != 0, (round & Corners.UpperRight) != 0));
         for (int corner = 0; corner < 4; corner++)
-        {
-            var at = CornerOf(box, r, corner);
             if (((int)round & (1 << corner)) != 0)
-                Piece(picture, at, CornerOf(new(0, 0, 1, 1), part, corner));
-            else
-                Plain(at);
-        }
+                Piece(picture, CornerOf(box, r, corner), CornerOf(new(0, 0, 1, 1), part, corner));
+
+        // A strip as wide as the corners, less those that are round.
+        Rect Between(float x, bool below, bool above) => new(x, box.Y + (below ? r : 0), r, box.Height - (below ? r : 0) - (above ? r : 0));
     }
 
     /// <summary>A ring inside the edge, or the soft edge of a shadow around the box, which stays empty in the middle if asked.</summary>

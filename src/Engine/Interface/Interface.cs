@@ -21,10 +21,10 @@ public sealed class Interface
     public void Draw(DrawList list)
     {
         list.Clear();
+        list.PixelsPerUnit = Canvas.Scale(Game.Current.Screen.Size);
         _painter.List = list;
         foreach (var canvas in InOrder())
         {
-            list.PixelsPerUnit = MathF.Max(list.PixelsPerUnit, canvas.PixelsPerUnit);
             _painter.Walk(canvas);
         }
     }
