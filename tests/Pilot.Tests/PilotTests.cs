@@ -4,7 +4,10 @@ public sealed class PilotTests
 {
     private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
 
-    private static (int Code, string Said) Fly(string script)
+    private static (int Code, string Said) FlySample(string script) =>
+        Fly(script, "--content", Sample, "--room", typeof(Kiosk).Assembly.Location);
+
+    private static (int Code, string Said) Fly(string script, params string[] options)
     {
         var file = Path.GetTempFileName();
         var (before, said) = (Console.Out, new StringWriter());
@@ -12,7 +15,7 @@ public sealed class PilotTests
         {
             File.WriteAllText(file, script);
             Console.SetOut(said);
-            int code = Play.Run([file, "--content", Sample, "--room", typeof(Kiosk).Assembly.Location]);
+            int code = Play.Run([file, .. options]);
             return (code, said.ToString());
         }
         finally
@@ -25,7 +28,7 @@ public sealed class PilotTests
     [Fact]
     public void A_day_at_the_kiosk()
     {
-        var (code, said) = Fly(
+        var (code, said) = FlySample(
             """
             # two coins a minute
             until scene Kiosk 10
@@ -70,9 +73,24 @@ public sealed class PilotTests
     [InlineData("fly home", "There is no command \"fly\"")]
     public void A_script_ends_at_the_first_line_that_does_not_hold(string line, string reason)
     {
-        var (code, said) = Fly($"{line}\nread #Kiosk.Kiosk.Sold");
+        var (code, said) = FlySample($"{line}\nread #Kiosk.Kiosk.Sold");
         Assert.Equal(1, code);
         Assert.Contains(reason, said);
         Assert.DoesNotContain("  2  ", said);
+    }
+
+    [Fact]
+    public void The_game_itself_starts_and_comes_back()
+    {
+        var (code, said) = Fly(
+            """
+            until scene HeadquarterAirport 60
+            wait 1
+            quit
+            start 1h
+            until scene HeadquarterAirport 60
+            """
+        );
+        Assert.True(code == 0, said);
     }
 }
