@@ -16,11 +16,13 @@ internal readonly struct WindowPlace
     {
         _toWindow = view is { } v ? world * v : world;
         _hasDepth = _toWindow.M14 != 0 || _toWindow.M24 != 0 || _toWindow.M44 != 1;
+        IsVisible = view == null || _toWindow is { M44: > 0, M43: >= 0 };
         float scale = Vector2.Distance(Of(Vector2.UnitY), Of(Vector2.Zero));
         _glyphScale = GlyphScale(scale, pixelsPerUnit);
     }
 
-    internal bool IsVisible => !_hasDepth || _toWindow.M44 > 0; // else behind the camera
+    /// <summary>Not behind a camera.</summary>
+    internal bool IsVisible { get; }
 
     internal Vector2 Of(Vector2 p)
     {
