@@ -92,7 +92,7 @@ public sealed class GameEvent : Listeners<Action>, IBindable
     void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
 
-public sealed class GameEvent<T> : Listeners<Action<T>>, IBindable
+public class GameEvent<T> : Listeners<Action<T>>, IBindable
 {
     public void Raise(T value) => Tell(static (call, v) => call(v), value);
 

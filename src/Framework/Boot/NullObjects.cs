@@ -49,6 +49,7 @@ using Core.Api.TimeService;
 using Core.Api.Utilities.Providers;
 using Core.Api.VibrationService;
 using Core.Api.WelcomeBackService;
+using Core.Api.WindowsManager;
 using Acquisition = Core.Api.TessalySDK.Acquisition;
 using Bundle = Core.Api.SDKBundle;
 
@@ -116,6 +117,10 @@ internal static class NullObjects
         Bind<IWelcomeBackService, NullWelcomeBackService>();
         Bind<IWelcomeBackSaveService, NullWelcomeBackSaveService>();
         Bind<IWelcomeBackAdapter, NullWelcomeBackAdapter>();
+        Bind<IWindowService, NullWindowService>();
+        Bind<IWindowManagerService, NullWindowManagerService>();
+        Bind<IWindowsModel, NullWindowsModel>();
+        Bind<IWindowsTutorialModel, NullWindowsTutorialModel>();
         Bind<ITimeLimitedEventService, NullTimeLimitedEventService>();
         Bind<ITLESettings, NullTLESettings>();
         Bind<ITimeLimitedOfferService, NullTimeLimitedOfferService>();

@@ -1,7 +1,7 @@
 namespace Core.Api.WelcomeBackService;
 
 using Core.Api.WelcomeBackService.Data;
-using Core.Api.WindowsManager;
+using Core.Api.WindowsManager.Options;
 using static Core.Api.Injection.NullObject;
 
 /// <summary>Greets players who come back.</summary>

@@ -1,18 +1,4 @@
-namespace Core.Api.WindowsManager;
-
-public enum WindowLayers
-{
-    None,
-    All,
-    Gameplay,
-    GlobalMap,
-    FlightPhase,
-    MaintenancePhase,
-    Notification,
-    Popup,
-    HeadquarterAirport,
-    PopupOverlay,
-}
+namespace Core.Api.WindowsManager.Options;
 
 /// <summary>What happens when the layer has an open window.</summary>
 public enum QueueOptions
@@ -37,8 +23,9 @@ public enum AnimationOptions
 /// <summary>What a window is opened with; windows that need more derive a record of their own.</summary>
 public class WindowOptions;
 
-/// <summary>Asks for a window. Two requests are never the same, whatever they say.</summary>
-public sealed class OpenWindowRequest
+/// <summary>Asks for a window. Two requests are never the same, whatever they say. Not to be changed once it is sent:
+/// it may wait, and be sent again.</summary>
+public sealed class OpenWindowRequest : IComparable<OpenWindowRequest>
 {
     /// <summary>The window's class.</summary>
     public Type? Type;
@@ -53,4 +40,6 @@ public sealed class OpenWindowRequest
 
     /// <summary>Darkens what lies behind.</summary>
     public bool IsShadingEnabled = true;
+
+    public int CompareTo(OpenWindowRequest? other) => ReferenceEquals(this, other) ? 0 : 1;
 }

@@ -1,0 +1,11 @@
+namespace Quillmoor.Scripts.UI.NavigationBar;
+
+public enum eNavigationButtonType
+{
+    NONE,
+    HQ,
+    FlightBoard,
+    PlaneCollection,
+    GlobalMap,
+    Shop,
+}

@@ -1,0 +1,26 @@
+namespace Quillmoor.Scripts.UI.Utils;
+
+using global::Container;
+using Quillmoor.Scripts.Core;
+using Quillmoor.Scripts.UI.WindowManager;
+
+/// <summary>Catches every touch while something must not be disturbed.</summary>
+public sealed class InputBlockerView : ViewCached
+{
+    /// <summary>Lies over the whole screen.</summary>
+    [Authored]
+    private SceneObject _blocker;
+
+    [Inject]
+    public ShowInputBlocker ShowInputBlocker { get; set; }
+
+    protected override void OnStart()
+    {
+        Block(false);
+        ShowInputBlocker.Add(Block);
+    }
+
+    protected override void OnDestroy() => ShowInputBlocker.Remove(Block);
+
+    private void Block(bool blocks) => _blocker.IsActive = blocks;
+}

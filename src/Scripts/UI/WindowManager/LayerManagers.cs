@@ -1,0 +1,73 @@
+namespace Quillmoor.Scripts.UI.WindowManager;
+
+using global::Container;
+using core.api.Runtime.WindowsManager.BaseWindow;
+using Quillmoor.Scripts.Models;
+
+public sealed class PopupsManager : PopupLayerManager
+{
+    private const int Order = 20,
+        LargerOrder = 30;
+
+    private Canvas? _canvas;
+
+    [Inject]
+    public SetPopupsToLargerSortingOrder SetPopupsToLargerSortingOrder { get; set; }
+
+    [Inject]
+    public WindowsModel GlobalWindowsModel { get; set; }
+
+    public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    protected override void OnWake()
+    {
+        Transform.Root.Object.KeepAcrossScenes();
+        _canvas = Get<Canvas>();
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        SetPopupsToLargerSortingOrder.Add(ChangePopupsOrder);
+    }
+
+    protected override void OnDestroy()
+    {
+        SetPopupsToLargerSortingOrder.Remove(ChangePopupsOrder);
+        base.OnDestroy();
+    }
+
+    public void ChangePopupsOrder(bool isLarger)
+    {
+        if (_canvas != null)
+            _canvas.Order = isLarger ? LargerOrder : Order;
+    }
+
+    protected override void ShowAnimation(IBaseWindow window, Action onShowEvent)
+    {
+        GlobalWindowsModel.AddWindowToOpeningState(window);
+        base.ShowAnimation(window, onShowEvent);
+    }
+
+    protected override void OnShowEnded(IBaseWindow window) => GlobalWindowsModel.RemoveWindowFromOpeningState(window);
+}
+
+public sealed class PopupsOverlayManager : PopupLayerManager
+{
+    public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
+
+    protected override void OnWake() => Transform.Root.Object.KeepAcrossScenes();
+}
+
+public sealed class NotificationWindowManager : BaseWindowManager
+{
+    public override WindowLayers WindowLayer => WindowLayers.Notification;
+
+    protected override void OnWake() => Transform.Root.Object.KeepAcrossScenes();
+}
+
+/// <summary>Stands in the map's scene and goes with it.</summary>
+public sealed class GlobalMapWindowManager : BaseWindowManager
+{
+    public override WindowLayers WindowLayer => WindowLayers.GlobalMap;
+}
