@@ -8,6 +8,8 @@ public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First
 /// <summary>What one camera sees of the stage, in the order of drawing. Kept and filled again, it makes no garbage.</summary>
 public sealed class Sight
 {
+    private const float SoftShade = 2.5f; // metres that a thing shades around itself
+
     private readonly record struct Clear(MeshBatch Batch, int Queue, int Order, float Distance) : IComparable<Clear>
     {
         public int CompareTo(Clear other) =>
@@ -99,7 +101,7 @@ public sealed class Sight
     private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground)
     {
         foreach (ref readonly var placed in copies)
-            if (placed.CastsShadow && (placed.Layer & mask) != 0 && ground.Touches(placed.Ball))
+            if (placed.CastsShadow && (placed.Layer & mask) != 0 && ShadesPicture(placed.Ball, ground))
                 Add(placed.Copy);
     }
 
@@ -126,6 +128,20 @@ public sealed class Sight
         var middle = placed.Ball with { W = 1 };
         foreach (ref readonly var edge in _edges.AsSpan())
             if (Vector4.Dot(edge, middle) < -placed.Ball.W)
+                return false;
+        return true;
+    }
+
+    /// <summary>Whether its shadow, or the soft shade around it, can fall on something in the picture.</summary>
+    private bool ShadesPicture(Vector4 ball, in LitGround ground)
+    {
+        if (!ground.Touches(ball))
+            return false;
+        Vector4 top = ball with { W = 1 },
+            foot = top - new Vector4(ground.ToSun * MathF.Max(0, (ball.Y + ball.W) / ground.ToSun.Y), 0);
+        float reach = -ball.W - SoftShade;
+        foreach (ref readonly var edge in _edges.AsSpan())
+            if (Vector4.Dot(edge, top) < reach && Vector4.Dot(edge, foot) < reach)
                 return false;
         return true;
     }
