@@ -41,7 +41,7 @@ internal sealed unsafe class Showing : IDisposable
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit);
         for (int i = 0; i < Camera.All.Count; i++)
-            (_world ??= new(Game)).Draw(Camera.All[i], into);
+            (_world ??= new(Game)).Draw(Camera.All[i], into, isPhotograph);
         long began = Stopwatch.GetTimestamp();
         Game.Interface.Draw(_list);
         var written = Stopwatch.GetElapsedTime(began);

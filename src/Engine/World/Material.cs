@@ -16,6 +16,9 @@ public enum MaterialKind : byte
 
     /// <summary>A cover over a part of the ground that opens from "_Origin".</summary>
     Zone,
+
+    /// <summary>Flat shapes: particles, lines, blobs of light.</summary>
+    Soft,
 }
 
 /// <summary>How a mesh looks beyond its own colours. Renderers that share one change together; copy it to change one alone.</summary>

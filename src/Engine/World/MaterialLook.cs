@@ -70,7 +70,7 @@ public sealed class MaterialLook
         Flash = of.Number(FlashPower);
         Dissolved = of.Number(DissolveProgress);
         DissolveDown = of.IsOn("_INVERT_DISSOLVE_DIRECTION");
-        DissolveHeight = of.Has(ProgressHeight) ? of.Number(ProgressHeight) : 4;
+        DissolveHeight = of.Number(ProgressHeight);
         Width = of.Has(OutlineWidth) ? of.Number(OutlineWidth) : 3;
         Opened = of.Number(Progress);
         Around = of.Vector(Origin);
@@ -91,7 +91,7 @@ public sealed class MaterialLook
     public float Dissolved { get; }
     public bool DissolveDown { get; }
 
-    /// <summary>Metres above the mesh's lowest point where a dissolve ends.</summary>
+    /// <summary>Metres above the mesh's origin where a dissolve ends; 0: at its top.</summary>
     public float DissolveHeight { get; }
 
     /// <summary>Of the outline, in interface units.</summary>

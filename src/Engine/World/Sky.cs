@@ -30,6 +30,15 @@ public sealed class Sky : Component
     [Authored]
     public Color Bottom = Color.Parse("#66BFFF");
 
+    /// <summary>The sun in the backdrop: its place, 0 to 1 from the lower left, and its radius in widths of the picture.
+    /// 0: none.</summary>
+    [Authored]
+    public Vector3 Disc;
+
+    /// <summary>Light and backdrop take the colour of the hour, "_TimeOfDay" among the stage's globals.</summary>
+    [Authored]
+    public bool FollowsDay;
+
     /// <summary>The colour of the distance, seen in perspective only.</summary>
     [Authored]
     public Color Haze = Color.Parse("#CDEBFA");

@@ -2,7 +2,7 @@
 in vec2 place;
 out float result;
 uniform sampler2D aboveMap;
-uniform vec4 look[1];   // metres
+// look 0: metres
 
 void main()
 {

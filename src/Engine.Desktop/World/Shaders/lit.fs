@@ -2,6 +2,11 @@ in vec3 at;
 in vec3 normal;
 in vec3 colour;
 in float shine;
+#ifdef EFFECTS
+in float height;
+// look 0: colour over everything, opacity; 1: highlight, strength; 2: flash;
+// 3: dissolved, over so many metres, 1 from above or -1 from below, 1 when it dissolves
+#endif
 out vec4 result;
 
 uniform sampler2D sunMap;     // depth seen from the sun
@@ -57,8 +62,21 @@ vec3 tone(vec3 c)
     return mix(c, vec3(bent), 1.0 - 1.0 / (0.15 * (peak - bent) + 1.0));
 }
 
+#ifdef EFFECTS
+// Above 0: still there. The edge moves up through the thing and is slightly wavy.
+float remaining()
+{
+    float wave = 0.05 * sin(at.x * 5.0 + at.z * 3.0) + 0.03 * sin(at.z * 9.0 - at.x * 4.0);
+    return (height / look[3].y + wave - (look[3].x * 1.3 - 0.15)) * look[3].z;
+}
+#endif
+
 void main()
 {
+#ifdef EFFECTS
+    float rest = look[3].w > 0.5 ? remaining() : 1.0;
+    if (rest < 0.0) discard;
+#endif
     vec3 n = normalize(normal);
     vec3 toEye = ahead.w > 0.5 ? -ahead.xyz : normalize(eye.xyz - at);
     float facing = dot(n, toSun.xyz);
@@ -71,16 +89,26 @@ void main()
     vec3 ambient = mix(floorLight, skylight, n.y * 0.5 + 0.5) * open;
     float front = max(dot(n, toEye), 0.0);
     vec3 fill = vec3(0.95, 0.97, 1.0) * 0.20 * front;  // as a photographer would hold up a white sheet
-    vec3 light = sunlight * direct * mix(vec3(0.55, 0.64, 0.82), vec3(1.0), open) + ambient + fill * open;
+    vec3 light = hour.rgb * (sunlight * direct * mix(vec3(0.55, 0.64, 0.82), vec3(1.0), open) + ambient + fill * open);
     vec3 c = colour * light;
 
     float edge = 1.0 - front;
-    c += skylight * edge * edge * edge * open * (0.10 + 0.5 * shine) * (0.5 + 0.5 * n.y);
+    c += hour.rgb * skylight * edge * edge * edge * open * (0.10 + 0.5 * shine) * (0.5 + 0.5 * n.y);
     float glint = pow(max(dot(n, normalize(toSun.xyz + toEye)), 0.0), 60.0);
-    c += sunlight * glint * shine * direct * 0.9;
-    if (shine < 0.0) c = colour * (1.0 - shine);                         // lamps and lit windows
+    c += hour.rgb * sunlight * glint * shine * direct * 0.9;
+    if (shine < 0.0) c = colour * (1.0 - shine) * hour.a;                         // lamps and lit windows
 
     float away = ahead.w > 0.5 ? dot(at - eye.xyz, ahead.xyz) : distance(at, eye.xyz);
-    if (shine >= 0.0) c = mix(c, haze.rgb, smoothstep(hazeRange.x, hazeRange.y, away));
+    if (shine >= 0.0) c = mix(c, haze.rgb * hour.rgb, smoothstep(hazeRange.x, hazeRange.y, away));
+#ifdef EFFECTS
+    float pulse = 0.5 + 0.5 * sin(screen.w * 5.0);
+    c *= look[0].rgb;
+    c = mix(c, look[1].rgb * (0.25 + dot(c, vec3(0.3, 0.6, 0.1))), look[1].a * (0.35 + 0.2 * pulse));
+    c += look[1].rgb * look[1].a * edge * edge * 0.6;
+    c = mix(c, vec3(1.0), look[2].x * 0.85);
+    if (look[3].w > 0.5) c = mix(vec3(1.0, 0.78, 0.30), c, smoothstep(0.0, 0.06, rest));
+    result = vec4(pow(tone(c), vec3(1.0 / 2.2)), 1.0) * look[0].a;
+#else
     result = vec4(pow(tone(c), vec3(1.0 / 2.2)), 1.0);
+#endif
 }

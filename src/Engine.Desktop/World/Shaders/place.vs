@@ -19,7 +19,7 @@ out float shine;
 flat out float thin;
 #endif
 #ifdef EFFECTS
-out float height;    // above the lowest point of the object
+out float height;    // above the origin of the mesh
 #endif
 
 void main()
@@ -27,6 +27,9 @@ void main()
     vec4 p = vec4(corner, 1.0);
     at = vec3(dot(rowX, p), dot(rowY, p), dot(rowZ, p));
     gl_Position = view * vec4(at, 1.0);
+#ifdef EFFECTS
+    height = at.y - rowY.w;
+#endif
 #ifndef DEPTH_ONLY
     int marks = int(light.a * 255.0 + 0.5), slot = marks & 3;
     vec3 root = light.rgb;
@@ -42,8 +45,10 @@ void main()
 #ifdef FROM_ABOVE
     thin = float(marks & 4);
 #endif
-#ifdef EFFECTS
-    height = at.y - rowY.w;
+#ifdef OUTLINE
+    // The far side of a slightly larger shape: what is seen of it is a line around the mesh.
+    vec2 out2 = (view * vec4(normalize(normal), 0.0)).xy * screen.xy;
+    gl_Position.xy += normalize(out2 + 1e-6) * look[1].x * screen.z * 2.0 / screen.xy * gl_Position.w;
 #endif
 #endif
 }

@@ -12,3 +12,6 @@ layout(std140) uniform Scene
     vec4 hour;       // colour that the time of day gives to the light; last: how much brighter lamps shine
     vec4 screen;     // width, height, pixels of an interface unit, game time
 };
+
+// The material of what is being drawn; each shader says what stands where.
+uniform vec4 look[6];

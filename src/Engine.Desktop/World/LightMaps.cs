@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine.Desktop;
+
+/// <summary>What light needs to know of the world around the picture: the distances that the sun sees, for shadows; the world
+/// from straight above, for soft shade and the colour that the ground throws back.</summary>
+internal sealed unsafe class LightMaps : IDisposable
+{
+    private readonly ShaderProgram _depth = new("place.vs", "depth.fs", "DEPTH_ONLY"),
+        _fromAbove = new("place.vs", "above.fs", "FROM_ABOVE"),
+        _heights = new("whole.vs", "heights.fs");
+    private readonly Target _sun,
+        _above,
+        _near,
+        _far;
+
+    /// <param name="size">Pixels of the sun's map; shadows get finer with it.</param>
+    public LightMaps(int size)
+    {
+        int half = size / 2;
+        Size = size;
+        _sun = Target.OfDepth(size);
+        _above = Target.OfColor(half, half, Gl.Rgba16F, hasDepth: true);
+        _near = Target.OfColor(half / 2, half / 2, Gl.R32F, hasDepth: false);
+        _far = Target.OfColor(half / 4, half / 4, Gl.R32F, hasDepth: false);
+        Gl.BindTexture(Gl.Texture2D, _above.Texture);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
+    }
+
+    public int Size { get; }
+
+    public void Draw(Scenery scenery, SceneValues scene, in LitGround ground)
+    {
+        scene.View = SceneValues.ForCard(ground.FromSun);
+        scenery.Tell(scene);
+        _sun.Use();
+        Gl.Clear(Gl.DepthBit);
+        _depth.Use();
+        scenery.DrawShadows();
+
+        scene.View = SceneValues.ForCard(ground.FromAbove);
+        scenery.Tell(scene);
+        _above.Use();
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.DepthBit | Gl.ColorBit);
+        _fromAbove.Use();
+        scenery.DrawShadows();
+
+        Bind(1, _above);
+        Gl.GenerateMipmap(Gl.Texture2D);
+        Gl.Disable(Gl.DepthTest);
+        Average(scenery, _near, 0.4f);
+        Average(scenery, _far, 1);
+        Gl.Enable(Gl.DepthTest);
+    }
+
+    private void Average(Scenery scenery, Target heights, float metres)
+    {
+        heights.Use();
+        _heights.Use();
+        _heights.Wear([new Vector4(metres)]);
+        scenery.DrawWhole();
+    }
+
+    /// <summary>For the programs that draw the picture.</summary>
+    public void Bind()
+    {
+        Bind(0, _sun);
+        Bind(1, _above);
+        Bind(2, _near);
+        Bind(3, _far);
+    }
+
+    private static void Bind(uint place, Target map)
+    {
+        Gl.ActiveTexture(Gl.Texture0 + place);
+        Gl.BindTexture(Gl.Texture2D, map.Texture);
+    }
+
+    public void Dispose()
+    {
+        foreach (var target in (Target[])[_sun, _above, _near, _far])
+            target.Dispose();
+        foreach (var program in (ShaderProgram[])[_depth, _fromAbove, _heights])
+            program.Dispose();
+    }
+}

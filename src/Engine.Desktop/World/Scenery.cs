@@ -1,0 +1,115 @@
+using System.Diagnostics;
+
+namespace Engine.Desktop;
+
+/// <summary>Meshes and their copies on the graphics card.</summary>
+internal sealed unsafe class Scenery : IDisposable
+{
+    /// <summary>What new meshes may take of a frame, in milliseconds. So a new scene appears without a halt.</summary>
+    private const double LongestUpload = 6;
+    private const int FramesToForget = 300;
+
+    private readonly List<MeshOnCard> _meshes = [];
+    private readonly Stopwatch _upload = new();
+    private uint _copies,
+        _scene,
+        _nothing;
+    private int _frames;
+
+    public Scenery()
+    {
+        fixed (
+            uint* copies = &_copies,
+                scene = &_scene,
+                nothing = &_nothing
+        )
+        {
+            Gl.GenBuffers(1, copies);
+            Gl.GenBuffers(1, scene);
+            Gl.GenVertexArrays(1, nothing);
+        }
+    }
+
+    public Sight Sight { get; } = new();
+
+    /// <summary>Brings to the card what <see cref="Sight"/> has taken.</summary>
+    /// <param name="isWhole">All of it, however long it takes.</param>
+    public void Prepare(bool isWhole)
+    {
+        _upload.Restart();
+        Prepare(Sight.Solid, isWhole);
+        Prepare(Sight.SeeThrough, isWhole);
+        Prepare(Sight.Shadows, isWhole);
+        Gl.BindBuffer(Gl.ArrayBuffer, _copies);
+        fixed (MeshCopy* copies = Sight.Copies)
+            Gl.BufferData(Gl.ArrayBuffer, (nint)Sight.Copies.Length * sizeof(MeshCopy), copies, Gl.Stream);
+        if (++_frames % FramesToForget == 0)
+            Forget();
+    }
+
+    private void Prepare(IReadOnlyList<MeshBatch> batches, bool isWhole)
+    {
+        for (int i = 0; i < batches.Count; i++)
+        {
+            if (!isWhole && _upload.Elapsed.TotalMilliseconds > LongestUpload)
+                return;
+            if (batches[i].Mesh.Slot == null)
+                _meshes.Add(new(batches[i].Mesh));
+        }
+    }
+
+    private void Forget() =>
+        _meshes.RemoveAll(mesh =>
+        {
+            if (mesh.IsForgotten)
+                mesh.Drop();
+            return mesh.IsForgotten;
+        });
+
+    /// <summary>Values of the picture that is drawn next.</summary>
+    public void Tell(in SceneValues scene)
+    {
+        Gl.BindBuffer(Gl.UniformBuffer, _scene);
+        fixed (void* at = &scene)
+            Gl.BufferData(Gl.UniformBuffer, sizeof(SceneValues), at, Gl.Stream);
+        Gl.BindBufferBase(Gl.UniformBuffer, 0, _scene);
+        Gl.BindBuffer(Gl.ArrayBuffer, _copies);
+    }
+
+    public void DrawShadows()
+    {
+        for (int i = 0; i < Sight.Shadows.Count; i++)
+            Draw(Sight.Shadows[i]);
+    }
+
+    public void Draw(in MeshBatch batch)
+    {
+        if (batch.Mesh.Slot is MeshOnCard mesh)
+            mesh.Draw(batch.First, batch.Count);
+    }
+
+    /// <summary>One triangle over the whole target, for programs with whole.vs.</summary>
+    public void DrawWhole()
+    {
+        Gl.Disable(Gl.CullFace);
+        Gl.BindVertexArray(_nothing);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.Enable(Gl.CullFace);
+    }
+
+    public void Dispose()
+    {
+        foreach (var mesh in _meshes)
+            mesh.Drop();
+        fixed (
+            uint* copies = &_copies,
+                scene = &_scene,
+                nothing = &_nothing
+        )
+        {
+            Gl.DeleteBuffers(1, copies);
+            Gl.DeleteBuffers(1, scene);
+            Gl.DeleteVertexArrays(1, nothing);
+        }
+    }
+}
