@@ -11,6 +11,7 @@ internal struct PlacedCopy
     public int Order;
     public int Version; // of the place that it was worked out from
     public bool CastsShadow;
+    public bool IsHidden; // only its shadow is seen
 
     public PlacedCopy(Mesh mesh, in MeshCopy copy)
     {

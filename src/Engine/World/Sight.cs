@@ -123,7 +123,7 @@ public sealed class Sight
 
     private bool IsSeen(in PlacedCopy placed, int mask)
     {
-        if ((placed.Layer & mask) == 0)
+        if (placed.IsHidden || (placed.Layer & mask) == 0)
             return false;
         var middle = placed.Ball with { W = 1 };
         foreach (ref readonly var edge in _edges.AsSpan())

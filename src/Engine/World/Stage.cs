@@ -32,6 +32,18 @@ public sealed class Stage
             _singles.Add(new(mesh, copy, material.Look));
     }
 
+    /// <summary>Throws a mesh's shadow in this frame, without showing what throws it.</summary>
+    public void DrawShadow(Mesh mesh, in Matrix4x4 at, int layer = 0) =>
+        HeapOf(mesh, null)
+            .Order(
+                new(mesh, new MeshCopy(at, Tint.None))
+                {
+                    Layer = 1 << layer,
+                    CastsShadow = true,
+                    IsHidden = true,
+                }
+            );
+
     /// <summary>The light that a camera sees by.</summary>
     public Sky? SkyOf(Camera camera) => camera.Get<Sky>() ?? _skies.FindLast(s => s.Get<Camera>() == null);
 
