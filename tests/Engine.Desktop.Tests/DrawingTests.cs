@@ -11,6 +11,7 @@ public sealed class DrawingTests : IDisposable
         Blue = new(0, 0, 1);
 
     private readonly VirtualDisplay? _display;
+    private readonly string _content = Directory.CreateTempSubdirectory("quillmoor-").FullName;
     private readonly TestGame _test;
     private readonly Window _window;
     private readonly InterfaceDrawing _drawing;
@@ -19,7 +20,9 @@ public sealed class DrawingTests : IDisposable
     public DrawingTests()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out _display, out string reason), reason);
-        _test = new();
+        var pictures = Directory.CreateDirectory(Path.Combine(_content, "pictures")).FullName;
+        File.WriteAllText(Path.Combine(pictures, "broken.svg"), "<svg viewBox='0 0 9 9' xmlns='http://www.w3.org/2000/svg'><path d='M");
+        _test = new(o => o with { ContentFolder = _content });
         _window = new(_test.Game, "Test", new Vector2(300, 500));
         _test.Game.Screen.Resize(new(300, 500));
         _drawing = new(_test.Game);
@@ -31,6 +34,7 @@ public sealed class DrawingTests : IDisposable
         _window.Dispose();
         _test.Dispose();
         _display?.Dispose();
+        Directory.Delete(_content, true);
     }
 
     private SKBitmap Draw()
@@ -97,15 +101,15 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void AMissingPictureIsLoudAndToldOnce()
+    public void APictureThatCannotBeDrawnIsLoudAndToldOnce()
     {
-        var missing = new Sprite("ui/nowhere", new(96), default);
+        var broken = new Sprite("broken", new(96), default);
         for (int i = 0; i < 3; i++)
-            _list.AddQuad(missing, new(100 * i, 0, 80 + i, 80), new(0, 0, 1, 1), Color.White, Color.White);
+            _list.AddQuad(broken, new(100 * i, 0, 80 + i, 80), new(0, 0, 1, 1), Color.White, Color.White);
 
         using var picture = Draw();
 
         Assert.Equal(SKColors.Magenta, picture.GetPixel(10, 490));
-        Assert.Contains("ui/nowhere", Assert.Single(_test.Errors));
+        Assert.Contains("broken", Assert.Single(_test.Errors));
     }
 }

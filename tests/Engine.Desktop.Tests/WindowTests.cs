@@ -11,7 +11,8 @@ public sealed partial class WindowTests
     public void QuickFingersLoseNothing()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
-        using var _ = display;
+        Assert.SkipUnless(NativeLibrary.TryLoad("libXtst.so.6", out _), "libxtst6, which moves the mouse, is not installed");
+        using var screen = display;
         using var test = new TestGame();
         var seen = new SceneObject("Eyes").Add<Eyes>();
         using (var window = new Window(test.Game, "Test"))

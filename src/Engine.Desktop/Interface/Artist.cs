@@ -37,10 +37,10 @@ internal static class Artist
     public static Pixels Vector(Stream file, int width, int height)
     {
         using var svg = new SKSvg();
-        var picture = svg.Load(file) ?? throw new FormatException("it holds no picture");
+        var picture = svg.Load(file) ?? throw new FormatException("It is empty.");
         var bounds = picture.CullRect;
         if (bounds.Width <= 0 || bounds.Height <= 0)
-            throw new FormatException("it has no size");
+            throw new FormatException("It has no size.");
         return new(width, height, canvas =>
         {
             canvas.Scale(width / bounds.Width, height / bounds.Height);

@@ -110,12 +110,13 @@ internal sealed class Pictures(Atlas atlas, Game game)
         {
             if (picture is BoxPicture box)
                 return (copy, Artist.Box(box, copy.Width, copy.Height), null);
-            using var file = game.Resources.Open((Sprite)picture) ?? throw new FileNotFoundException("there is no such file");
-            return (copy, Artist.Vector(file, copy.Width, copy.Height), null);
+            using var file = game.Resources.Open((Sprite)picture);
+            // Whoever named a missing file has been told already.
+            return (copy, file == null ? Artist.Missing(copy.Width, copy.Height) : Artist.Vector(file, copy.Width, copy.Height), null);
         }
         catch (Exception e)
         {
-            return (copy, Artist.Missing(copy.Width, copy.Height), $"The picture \"{picture}\" cannot be shown: {e.Message}.");
+            return (copy, Artist.Missing(copy.Width, copy.Height), $"The picture {picture} cannot be shown. {e.Message}");
         }
     }
 
