@@ -27,38 +27,35 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         var thing = sketch.Made;
         thing.Layer = thing.Transform.Parent?.Object.Layer ?? 0;
         foreach (var part in sketch.Parts)
-        foreach (var (says, names) in part.Layers)
-        foreach (var (name, value) in Said(says))
-            if (AuthoredType.Of(part.Type).Find(name) is { } member)
-                Write(part, member, value, new(sketch, names));
+        foreach (var saying in part.Sayings)
+        foreach (var (field, value) in saying.Values)
+            if (AuthoredType.Of(part.Type).Find(field) is { } member)
+                Write(part, member, value, new(sketch, saying.Names));
             else
-                resources.Report(Fault.At(value, AuthoredType.Of(part.Type).Lacks(name)));
-        foreach (var (says, names) in sketch.Layers)
-            FillObject(sketch, says, new(sketch, names));
+                resources.Report(Fault.At(value, AuthoredType.Of(part.Type).Lacks(field)));
+        foreach (var saying in sketch.Sayings)
+            FillObject(sketch, saying, new(sketch, saying.Names));
     }
 
-    /// <summary>The attributes and small elements.</summary>
-    private static IEnumerable<(string Name, XObject Value)> Said(XElement says) =>
-        says.Attributes()
-            .Select(a => (a.Name.LocalName, (XObject)a))
-            .Concat(says.Elements().Where(RecordReader.IsField).Select(e => (e.Name.LocalName, (XObject)e)));
-
-    /// <summary>What an object's element says: about the object, its place, or a field of its only component that has it.</summary>
-    private void FillObject(TreeSketch sketch, XElement says, Standpoint from)
+    /// <summary>Said about the object, its place, or a field of its only component that has it.</summary>
+    private void FillObject(TreeSketch sketch, Saying saying, Standpoint from)
     {
         var thing = sketch.Made;
         var place = AuthoredType.Of(thing.Transform.GetType());
         foreach (var member in place.Members) // in their own order, whatever the order in the file
-            if (says.Attribute(member.Name) is { } text)
-                values.Fill(thing.Transform, member, text, from);
-        foreach (var (name, value) in Said(says))
-            if (name == "active")
-                values.Try(value, "active: ", () => thing.IsActive = (bool)PlainValues.Read(typeof(bool), ((XAttribute)value).Value));
-            else if (name == "layer")
-                values.Try(value, "layer: ", () => thing.Layer = (int)PlainValues.Read(typeof(int), ((XAttribute)value).Value));
-            else if (name is not ("name" or "from") && place.Find(name) == null)
-                FillPart(sketch, value, name, from);
+        foreach (var (field, value) in saying.Values)
+            if (field == member.Name)
+                values.Fill(thing.Transform, member, value, from);
+        foreach (var (field, value) in saying.Values)
+            if (field == "active")
+                values.Try(value, "active: ", () => thing.IsActive = Plain<bool>(value));
+            else if (field == "layer")
+                values.Try(value, "layer: ", () => thing.Layer = Plain<int>(value));
+            else if (place.Find(field) == null)
+                FillPart(sketch, value, field, from);
     }
+
+    private static T Plain<T>(XObject value) => (T)PlainValues.Read(typeof(T), ValueReader.Text(value));
 
     private void FillPart(TreeSketch sketch, XObject says, string name, Standpoint from)
     {
@@ -150,6 +147,6 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
             : null;
     }
 
-    private static XElement PlaceOf(TreeSketch sketch, PartSketch part) =>
-        part.Layers.Count > 0 ? part.Layers[^1].Says : sketch.Layers[^1].Says;
+    private static XObject PlaceOf(TreeSketch sketch, PartSketch part) =>
+        part.Sayings.Count > 0 ? part.Sayings[^1].Place : sketch.Sayings[^1].Place;
 }

@@ -48,11 +48,38 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
             Begin(sketch, says, names, template);
         if (says.Name.LocalName != "Change" && says.Attribute("name") is { } name)
             sketch.Name = name.Value;
-        sketch.Layers.Add((says, names));
+        sketch.Sayings.Add(new(says, names));
         if (says.Name.LocalName is not ("Object" or "Change") && ComponentCalled(says) is { } own)
             PartOf(sketch, own, 0, names);
         foreach (var element in says.Elements().Where(e => !RecordReader.IsField(e)))
             TakeElement(sketch, element, names);
+        foreach (var attribute in says.Attributes().Where(a => a.Name.LocalName.Contains('.')))
+            Reach(sketch, attribute, names);
+    }
+
+    /// <summary>Timer.text="00:24" is about the object Timer inside.</summary>
+    private void Reach(TreeSketch sketch, XAttribute says, NameSpace names)
+    {
+        var steps = says.Name.LocalName.Split('.');
+        if (Inside(sketch, steps[..^1], names, says) is { } found)
+            found.Sayings.Add(new(says, [(steps[^1], says)], names));
+    }
+
+    private TreeSketch? Inside(TreeSketch sketch, string[] steps, NameSpace names, XObject says)
+    {
+        var found = sketch;
+        foreach (var step in steps)
+        {
+            if (found.FindInside(step, names) is not [var next])
+            {
+                resources.Report(
+                    Fault.At(says, $"{found.Name} has no single object \"{step}\" inside{Spelling.Hint(step, found.NamesInside(names))}")
+                );
+                return null;
+            }
+            found = next;
+        }
+        return found;
     }
 
     private void Begin(TreeSketch sketch, XElement says, NameSpace names, XAttribute template)
@@ -77,7 +104,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         else if (says.Name.LocalName == "Object" || says.Attribute("name") != null || says.Attribute("from") != null)
             AddChild(sketch, says, names);
         else if (ComponentCalled(says) is { } type)
-            PartOf(sketch, type, says.ElementsBeforeSelf(says.Name).Count(), names).Layers.Add((says, names));
+            PartOf(sketch, type, says.ElementsBeforeSelf(says.Name).Count(), names).Sayings.Add(new(says, names));
     }
 
     private Type? ComponentCalled(XElement says)
@@ -116,17 +143,8 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     private void Change(TreeSketch sketch, XElement says, NameSpace names)
     {
         foreach (var path in (says.Attribute("name")?.Value ?? "").Split(',', StringSplitOptions.TrimEntries))
-        {
-            List<TreeSketch> found = [sketch];
-            foreach (var step in path.Split('/'))
-                found = found[0].FindInside(step, names) is { Count: 1 } next ? next : [];
-            if (found.Count == 1)
-                Take(found[0], says, names);
-            else
-                resources.Report(
-                    Fault.At(says, $"The template has no single object \"{path}\" to change{Spelling.Hint(path, sketch.NamesBelow(names))}")
-                );
-        }
+            if (Inside(sketch, path.Split('/'), names, says) is { } found)
+                Take(found, says, names);
     }
 
     // ---- making
@@ -147,7 +165,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     /// <summary>Rectangles begin where something needs one or says what only a rectangle has.</summary>
     private static bool IsFlat(TreeSketch sketch) =>
         sketch.Parts.Exists(p => RequiresAttribute.Of(p.Type).Contains(typeof(RectTransform)))
-        || sketch.Layers.SelectMany(l => l.Says.Attributes()).Any(a => IsOfRectangle(sketch, a.Name.LocalName));
+        || sketch.Sayings.SelectMany(s => s.Values).Any(v => IsOfRectangle(sketch, v.Field));
 
     private static bool IsOfRectangle(TreeSketch sketch, string name) =>
         AuthoredType.Of(typeof(RectTransform)).Find(name) != null

@@ -5,12 +5,29 @@ namespace Engine;
 /// <summary>One use of one file: the names in it know each other, and nobody outside knows them.</summary>
 internal sealed class NameSpace;
 
+/// <summary>What one place in a file says about one object or component.</summary>
+internal sealed record Saying(XObject Place, IReadOnlyList<(string Field, XObject Value)> Values, NameSpace Names)
+{
+    /// <summary>An element's attributes and small elements. Attributes with a dot are about other objects.</summary>
+    internal Saying(XElement element, NameSpace names)
+        : this(element, Read(element).ToArray(), names) { }
+
+    private static IEnumerable<(string, XObject)> Read(XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name.LocalName is not ("name" or "from") and var name && !name.Contains('.'))
+                yield return (name, attribute);
+        foreach (var field in element.Elements().Where(RecordReader.IsField))
+            yield return (field.Name.LocalName, field);
+    }
+}
+
 /// <summary>What one object will be: all that its file, and the templates it begins from, say about it.</summary>
 internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
 {
     internal readonly List<TreeSketch> Children = [];
     internal readonly List<PartSketch> Parts = [];
-    internal readonly List<(XElement Says, NameSpace Names)> Layers = [];
+    internal readonly List<Saying> Sayings = [];
     private readonly List<(string, NameSpace)> _aliases = [];
     internal string Name = "";
     internal SceneObject Made = null!;
@@ -45,6 +62,8 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
     internal IEnumerable<string> NamesBelow(NameSpace names) =>
         Levels().SelectMany(l => l).Where(s => s.Name != "" && Sees(names, s)).Select(s => s.Name);
 
+    internal IEnumerable<string> NamesInside(NameSpace names) => NamesBelow(names).Skip(1);
+
     /// <summary>The nearest objects of that name below; several only if equally near.</summary>
     internal List<TreeSketch> FindInside(string name, NameSpace names) =>
         First(s => s != this && s.IsCalled(name, names) && Sees(names, s));
@@ -73,7 +92,7 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
 /// <summary>A component to be made.</summary>
 internal sealed class PartSketch(Type type, NameSpace names)
 {
-    internal readonly List<(XElement Says, NameSpace Names)> Layers = [];
+    internal readonly List<Saying> Sayings = [];
     internal Type Type { get; } = type;
     internal NameSpace Names { get; } = names;
     internal Component Made = null!;

@@ -56,7 +56,7 @@ internal sealed class ValueReader
         BindingReader.Bind(happening, text, from, this);
     }
 
-    private static string Text(XObject says) => says is XAttribute attribute ? attribute.Value : ((XElement)says).Value.Trim();
+    internal static string Text(XObject says) => says is XAttribute attribute ? attribute.Value : ((XElement)says).Value.Trim();
 
     /// <summary>Whatever fails becomes a fault of that place, also in the property that is being set.</summary>
     internal void Try(XObject place, string what, Action read, Action<object>? useStandIn = null)

@@ -210,13 +210,13 @@ public sealed class ContentTests
             ("rows/Row.xml", """<Object><Tag name="A"/><Tag name="B"/><Object name="C"><Tag name="D"/></Object></Object>"""),
             (
                 "rows/Shown.xml",
-                """<Object><Object from="Row"><Change name="A,B,C/D" text="same"/></Object><Camera name="Eye" size="3"/><Object name="Flat" size="3"/></Object>"""
+                """<Object><Object from="Row" C.D.text="deep"><Change name="A,B" text="same"/></Object><Camera name="Eye" size="3"/><Object name="Flat" size="3"/></Object>"""
             )
         );
         var shown = content.Resources.Get<SceneObject>("Shown")!;
 
         Assert.Empty(content.Faults);
-        Assert.Equal(["same", "same", "same"], shown.AllBelow<Tag>().Select(t => t.Text));
+        Assert.Equal(["same", "same", "deep"], shown.AllBelow<Tag>().Select(t => t.Text));
         Assert.Equal((3f, false), (shown.GetBelow<Camera>()!.Size, shown.Transform.Find("Eye") is RectTransform));
         Assert.True(shown.Transform.Find("Flat") is RectTransform);
     }
