@@ -6,6 +6,7 @@ if (!Window.CanOpen(out string reason))
     Console.Error.WriteLine($"Quillmoor Airways needs a screen to play on, but {reason}.");
     return 2;
 }
+Window.Prepare();
 var data = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
     "Quillmoor"

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -6,6 +7,16 @@ namespace Engine.Desktop;
 /// <summary>Draws boxes and vector files into pixels, on any thread.</summary>
 internal static class Artist
 {
+    /// <summary>The first picture costs a third of a second: better on another thread, while the game is being made.</summary>
+    public static void WarmUp()
+    {
+        using var nothing = new MemoryStream(
+            "<svg xmlns='http://www.w3.org/2000/svg' width='8' height='8'><circle r='4'/></svg>"u8.ToArray()
+        );
+        Vector(nothing, 8, 8);
+        RuntimeHelpers.RunClassConstructor(typeof(Letters).TypeHandle);
+    }
+
     /// <summary>A white box that touches the picture's edges, or lies inside them by half its blur.</summary>
     public static Pixels Box(BoxPicture box, int width, int height) => new(width, height, canvas =>
         {

@@ -68,6 +68,9 @@ public sealed class Window : IDisposable
 
     // ---- for players
 
+    /// <summary>Gets ready for drawing on another thread. Called before the game is made, it brings the first picture forward.</summary>
+    public static void Prepare() => Task.Run(Artist.WarmUp);
+
     /// <summary>Plays until the player or the game ends it.</summary>
     public void Run()
     {
