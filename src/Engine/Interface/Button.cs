@@ -96,11 +96,11 @@ public sealed class Button : Control, IPointerPress, IPointerClick
         image.Picture = other ?? _normalPicture;
     }
 
-    /// <summary>The box and the texts on it.</summary>
+    /// <summary>The box, and the texts and signs on it.</summary>
     private void TurnOff(Transform part, bool isOff)
     {
         foreach (var component in part.Object.Parts)
-            if (component is Label || component is Box && part == Transform)
+            if (component is Label or Image || component is Box && part == Transform)
                 ((Graphic)component).IsOff = isOff;
         foreach (var child in part.Below)
             if (child.Object.Get<Control>() == null)

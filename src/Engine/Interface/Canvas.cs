@@ -21,6 +21,9 @@ public sealed class Canvas : Component
 {
     public static readonly Vector2 Reference = new(750, 1334);
 
+    /// <summary>Where the interface counts as standing, unless its objects say otherwise.</summary>
+    public const int InterfaceLayer = 5;
+
     [Authored]
     public CanvasSpace Space { get; set; }
 

@@ -119,7 +119,7 @@ public sealed class Image : Graphic, IMeasured
         {
             step.IsGrey = IsGrey;
             if (picture is Sprite { IsSign: true })
-                step.Paint(Ink);
+                step.Paint(IsOff ? Color.Parse("offText") : Ink);
         }
     }
 

@@ -92,7 +92,8 @@ public sealed class Interface
         }
     }
 
-    internal void SettleLayout()
+    /// <summary>Works out all sizes and places now. Not needed to ask for one: that settles by itself.</summary>
+    public void SettleLayout()
     {
         foreach (var canvas in Canvases)
             if (canvas.Top == canvas)

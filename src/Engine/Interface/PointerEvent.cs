@@ -70,5 +70,16 @@ public interface IPointerWheel
 public readonly record struct InterfaceHit(Graphic Graphic)
 {
     public SceneObject Object => Graphic.Object;
-    public int Layer => Graphic.Object.Layer;
+
+    /// <summary>Its own, or that of the nearest above that has one; else that of the interface.</summary>
+    public int Layer
+    {
+        get
+        {
+            for (Transform? t = Graphic.Transform; t != null; t = t.Parent)
+                if (t.Object.Layer != 0)
+                    return t.Object.Layer;
+            return Canvas.InterfaceLayer;
+        }
+    }
 }

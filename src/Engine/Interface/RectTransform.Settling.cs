@@ -111,6 +111,12 @@ public sealed partial class RectTransform
 
     // ---- wishes
 
+    /// <summary>What the content would like.</summary>
+    public float PreferredWidth => Over(new Wish(0, Measured?.MeasureWidth().Best ?? 0)).Best;
+
+    /// <summary>The same, at the present width.</summary>
+    public float PreferredHeight => OverHeight(Measured?.MeasureHeight(Size.X) ?? 0);
+
     internal Wish WidthWish => _width ??= MeasureWidth();
 
     private Wish MeasureWidth()
@@ -119,17 +125,19 @@ public sealed partial class RectTransform
             _asked.X is { } asked ? new(asked, asked)
             : Measured is { } content ? content.MeasureWidth()
             : new Wish(_sizeDelta.X, _sizeDelta.X);
-        wish = wish with { Grow = _grow };
-        return Object.Get<LayoutElement>() is { Enabled: true } element ? element.OverWidth(wish) : wish;
+        return Over(wish with { Grow = _grow });
     }
+
+    private Wish Over(Wish wish) => Object.Get<LayoutElement>() is { Enabled: true } element ? element.OverWidth(wish) : wish;
+
+    private float OverHeight(float height) =>
+        Object.Get<LayoutElement>() is { Enabled: true } element ? element.OverHeight(height) : height;
 
     internal float HeightFor(float width)
     {
         if (_heightFor == width)
             return _height;
-        _height = _asked.Y ?? Measured?.MeasureHeight(width) ?? _sizeDelta.Y;
-        if (Object.Get<LayoutElement>() is { Enabled: true } element)
-            _height = element.OverHeight(_height);
+        _height = OverHeight(_asked.Y ?? Measured?.MeasureHeight(width) ?? _sizeDelta.Y);
         _heightFor = width;
         return _height;
     }
