@@ -106,7 +106,7 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
 
     private void Quad(in DrawStep step, float scale)
     {
-        var (a, b, c, d) = (step.A, step.B, step.C, step.D);
+        var (a, b, c, d) = step.IsStill ? (Whole(step.A), Whole(step.B), Whole(step.C), Whole(step.D)) : (step.A, step.B, step.C, step.D);
         if (a.Color.A <= 0 && b.Color.A <= 0 && c.Color.A <= 0 && d.Color.A <= 0)
             return;
         uint texture = atlas.Texture;
@@ -141,6 +141,14 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
             new(c.At, origin + c.In * size, upper),
             new(d.At, origin + d.In * size, d.Color == c.Color ? upper : Pack(d.Color))
         );
+    }
+
+    /// <summary>On a whole pixel. Neighbours that differ by a breath, as their places were worked out in different ways, meet
+    /// on the same one: few edges lie just below a half.</summary>
+    private static DrawCorner Whole(in DrawCorner c)
+    {
+        const float breath = 0.002f;
+        return c with { At = new(MathF.Floor(c.At.X + 0.5f + breath), MathF.Floor(c.At.Y + 0.5f + breath)) };
     }
 
     /// <summary>The size in pixels of a whole picture of which these corners show a part, turned or not.</summary>

@@ -53,6 +53,9 @@ public struct DrawStep
     public bool IsGrey;
     public bool IsInverted;
 
+    /// <summary>Upright, and where it was in the last frame: its edges may be brought to whole pixels.</summary>
+    public bool IsStill;
+
     /// <summary>Lays a colour over all corners.</summary>
     internal void Paint(Color color)
     {
@@ -135,12 +138,13 @@ public sealed class DrawList(int room = 1024)
     }
 
     /// <summary>Takes over a graphic's own list, brought to window pixels and tinted.</summary>
-    internal void Append(DrawList mesh, in WindowPlace place, Color tint)
+    internal void Append(DrawList mesh, in WindowPlace place, Color tint, bool isStill)
     {
         foreach (ref readonly var from in mesh.Steps)
         {
             ref var step = ref Add(from.Kind);
             step = from;
+            step.IsStill = isStill;
             step.A = Placed(from.A, place, tint);
             step.B = Placed(from.B, place, tint);
             step.D = Placed(from.D, place, tint);

@@ -11,6 +11,7 @@ public abstract class Graphic : Component
     private Color _color = Color.White;
     private Rect _builtFor,
         _bounds;
+    private WindowPlace _lastPlace;
     private bool _isStale = true;
 
     [Authored]
@@ -93,7 +94,8 @@ public abstract class Graphic : Component
         if (_mesh.Count == 0 || _color.A * alpha <= 0 || !place.Around(_bounds).Overlaps(clip))
             return;
         var tint = (IsTinted ? _color : Color.White.WithAlpha(_color.A)) * Tint;
-        into.Append(_mesh, place, tint.WithAlpha(tint.A * alpha));
+        into.Append(_mesh, place, tint.WithAlpha(tint.A * alpha), place.IsStill(_lastPlace));
+        _lastPlace = place;
     }
 
     private void Rebuild(Rect rect)

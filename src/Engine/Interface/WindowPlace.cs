@@ -24,6 +24,9 @@ internal readonly struct WindowPlace
     /// <summary>Not behind a camera.</summary>
     internal bool IsVisible { get; }
 
+    /// <summary>Upright, and the same as it was.</summary>
+    internal bool IsStill(in WindowPlace before) => _toWindow.M12 == 0 && _toWindow.M21 == 0 && !_hasDepth && _toWindow == before._toWindow;
+
     internal Vector2 Of(Vector2 p)
     {
         var m = _toWindow;
