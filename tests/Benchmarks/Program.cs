@@ -8,4 +8,5 @@ TemplateCopies.Measure(table);
 SignalCost.Measure(table);
 ScreenLayout.Measure(table);
 LongList.Measure(table);
+Saving.Measure(table);
 table.Print();

@@ -18,10 +18,14 @@ internal sealed class Table
 
     /// <param name="limit">What it may cost, in milliseconds.</param>
     /// <param name="isGarbageFree">It may leave no garbage at all.</param>
-    internal void Measure(string name, double limit, Action run, int times = 100, bool isGarbageFree = false)
+    /// <param name="after">Puts things in order after each run, for free.</param>
+    internal void Measure(string name, double limit, Action run, int times = 100, bool isGarbageFree = false, Action? after = null)
     {
-        for (int i = 0; i < times / 4 + 5; i++)
-            run(); // lets the compiler settle
+        for (int i = 0; i < times / 4 + 5; i++) // lets the compiler settle
+        {
+            run();
+            after?.Invoke();
+        }
         var costs = new double[times];
         long garbage = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < times; i++)
@@ -29,6 +33,7 @@ internal sealed class Table
             long began = Stopwatch.GetTimestamp();
             run();
             costs[i] = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+            after?.Invoke();
         }
         garbage = (GC.GetAllocatedBytesForCurrentThread() - garbage) / times;
         Array.Sort(costs);

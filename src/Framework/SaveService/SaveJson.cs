@@ -1,5 +1,7 @@
 namespace Core.SaveService;
 
+using System.Globalization;
+using System.Text;
 using Core.Api.SaveService;
 using Core.Utilities.ObjectFormatter;
 using Newtonsoft.Json;
@@ -9,8 +11,16 @@ using Newtonsoft.Json.Linq;
 /// <summary>Saves as JSON: compact, in an envelope that says which build wrote it.</summary>
 internal static class SaveJson
 {
-    internal static string Write(LocalSaveData save, bool isExplicit) =>
-        JsonConvert.SerializeObject(save, Settings(isExplicit, new VersionConverter()));
+    /// <summary>Kept, as making one costs more than writing a record.</summary>
+    private static readonly JsonSerializer Plain = JsonSerializer.Create(Settings(false, new VersionConverter()));
+
+    internal static string Write(LocalSaveData save, bool isExplicit)
+    {
+        var serializer = isExplicit ? JsonSerializer.Create(Settings(true, new VersionConverter())) : Plain;
+        var text = new StringWriter(new StringBuilder(8192), CultureInfo.InvariantCulture);
+        serializer.Serialize(text, save);
+        return text.ToString();
+    }
 
     internal static JsonSerializerSettings Settings(bool isExplicit, params JsonConverter[] converters) =>
         new()
