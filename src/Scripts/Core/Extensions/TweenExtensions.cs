@@ -23,6 +23,10 @@ public static class TweenExtensions
         return Tween.To(group, () => group.Alpha, a => group.Alpha = a, targetAlpha, duration);
     }
 
+    /// <param name="targetPos">1 above, 0 below.</param>
+    public static Tween DoScroll(this ScrollView view, float targetPos, float duration) =>
+        Tween.To(view, () => view.VerticalPosition, p => view.VerticalPosition = p, targetPos, duration);
+
     /// <param name="snapping">In whole units.</param>
     public static Tween DOAnchoredMove(this RectTransform target, Vector2 endValue, float duration, bool snapping = false) =>
         Tween.To(target, () => target.AnchoredPosition, v => target.AnchoredPosition = snapping ? Vector2.Round(v) : v, endValue, duration);
