@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Ticket : Box
 {
     private const float BiteRadius = 14,
-        Dot = 6,
+        Dot = 5,
         DotDistance = 14;
 
     /// <summary>Width of the stub.</summary>
@@ -36,6 +36,13 @@ public sealed class Ticket : Box
         for (int corner = 0; corner < 4; corner++)
             face.Bite(new(corner is 1 or 2 ? line : left, corner < 2 ? rect.Top - BiteRadius : rect.Y, BiteRadius, BiteRadius), corner);
         Dots.Build(mesh, new(line, rect.Top - 2 * BiteRadius), new(line, rect.Y + 2 * BiteRadius), Dot, DotDistance, DotColor);
+    }
+
+    /// <summary>Light falls through the bites.</summary>
+    private protected override void Throw(BoxMesh mesh, Rect thrown, BoxShape soft)
+    {
+        float line = thrown.Right - Stub;
+        mesh.Frame(thrown, soft, isHollow: false, line - BiteRadius, line + BiteRadius, inGap: 0.6f);
     }
 
     protected override void BuildStroke(DrawList mesh, Rect rect, BoxShape ring)
