@@ -6,9 +6,8 @@ namespace Pilot;
 /// <summary>A scene alone, seen from above as the game shows its places, unless it has a camera of its own.</summary>
 internal static class SceneView
 {
-    private static readonly Vector3 Angle = new(35, 135, 0);
-
-    /// <param name="view">"x,z,height": the point in the middle and the metres from the lower to the upper edge.</param>
+    /// <param name="view">"x,z,height": the point in the middle and the metres from the lower to the upper edge; after
+    /// them degrees downwards and around, 35 and 135 unless they are said.</param>
     public static void Open(Game game, string scene, string? view)
     {
         var load = game.Scenes.Load(scene);
@@ -22,7 +21,7 @@ internal static class SceneView
         var numbers = (view ?? "0,0,73").Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture)).ToArray();
         var camera = new SceneObject("View").Add<Camera>();
         (camera.Size, camera.Order) = (numbers[2] / 2, int.MinValue);
-        camera.Transform.LocalAngles = Angle;
+        camera.Transform.LocalAngles = new(numbers.Length > 3 ? numbers[3] : 35, numbers.Length > 4 ? numbers[4] : 135, 0);
         camera.Transform.Position = new Vector3(numbers[0], 0, numbers[1]) - camera.Transform.Forward * 250;
     }
 }

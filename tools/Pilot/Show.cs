@@ -13,7 +13,7 @@ internal sealed class Show
     public const string Usage = """
         pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--after 5]
           TEMPLATE is a path, as in Widgets/Gallery, or its file, or the name of a scene.
-          --view    where to look in a scene: x, z and the height of the picture in metres
+          --view    where to look in a scene: x, z and the height of the picture in metres; degrees down and around
           --after   seconds that it lives before the picture
           --save    writes a picture instead of showing it
           --frames  prints what so many frames cost

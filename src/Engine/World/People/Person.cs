@@ -10,6 +10,10 @@ public sealed class Person : Component, IShowsModels
     [Authored]
     private PersonLook? _look;
 
+    /// <summary>Without a look of its own it is somebody from here.</summary>
+    [Authored]
+    private Wardrobe? _people;
+
     [Authored]
     private PoseClip? _clip;
 
@@ -20,12 +24,12 @@ public sealed class Person : Component, IShowsModels
     public Figure? Figure => _actor?.Figure;
 
     IEnumerable<(Model Model, float Detail)> IShowsModels.Models =>
-        _look == null ? [] : Wardrobe.AllOf(_look).Select(m => (m, Diorama.DetailOfPeople(Object)));
+        (_look != null ? Wardrobe.AllOf(_look) : _people?.Models ?? []).Select(m => (m, Diorama.DetailOfPeople(Object)));
 
     protected override void OnWake()
     {
-        if (_look != null)
-            Show(_look);
+        if ((_look ?? _people?.Dress(Game.Current.LookChance, hasLuggage: false)) is { } look)
+            Show(look);
     }
 
     public void Show(PersonLook look)

@@ -50,7 +50,8 @@ public sealed class Wardrobe : Asset
         PeopleParts.Shared.All.Append(look.Body).Concat(look.Top == null ? [] : [look.Top]);
 
     /// <summary>Somebody new.</summary>
-    public PersonLook Dress(Chance chance)
+    /// <param name="hasLuggage">May bring a trolley or a backpack.</param>
+    public PersonLook Dress(Chance chance, bool hasLuggage = true)
     {
         var style = Pick(chance);
         var complexion = chance.Of(_complexions);
@@ -70,8 +71,8 @@ public sealed class Wardrobe : Asset
             Hair = chance.Of(complexion.Hairs),
             Size = isChild ? 0.72f : chance.Next(0.96f, 1.06f),
             HasBareArms = chance.Next(2) == 0,
-            HasTrolley = !isChild && chance.Next(_trolleyEvery) == 0,
-            HasBackpack = chance.Next(_packEvery) == 0,
+            HasTrolley = hasLuggage && !isChild && chance.Next(_trolleyEvery) == 0,
+            HasBackpack = hasLuggage && chance.Next(_packEvery) == 0,
         };
     }
 

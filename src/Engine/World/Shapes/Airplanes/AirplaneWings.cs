@@ -56,7 +56,7 @@ internal static class AirplaneWings
     }
 
     /// <summary>The airline's round sign, through the fin.</summary>
-    private static Shape Badge(Sculptor sculptor, float radius, float width) =>
+    internal static Shape Badge(Sculptor sculptor, float radius, float width) =>
         sculptor
             .Lathe(
                 AirplanePaint.Body,
