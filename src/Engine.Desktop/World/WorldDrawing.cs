@@ -81,6 +81,10 @@ internal sealed unsafe class WorldDrawing : IDisposable
         var kind = batch.Look?.Kind ?? MaterialKind.Lit;
         // A see-through thing hides its own far side.
         Gl.DepthMask((byte)(kind is MaterialKind.Lit or MaterialKind.Outline ? 1 : 0));
+        if (kind == MaterialKind.Soft)
+            Gl.Disable(Gl.CullFace); // flat shapes have no far side
+        else
+            Gl.Enable(Gl.CullFace);
         Gl.CullSide(kind == MaterialKind.Outline ? Gl.FrontSide : Gl.BackSide);
         _scenery.Draw(batch);
     }

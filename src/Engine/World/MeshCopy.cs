@@ -24,18 +24,38 @@ public readonly struct MeshCopy
         .ToArray();
 
     public MeshCopy(in Matrix4x4 at, in Tint tint)
-        : this(at, Pack(tint.A), Pack(tint.B), Pack(tint.C)) { }
+        : this(new(at.M11, at.M21, at.M31, at.M41), new(at.M12, at.M22, at.M32, at.M42), new(at.M13, at.M23, at.M33, at.M43), tint) { }
 
-    private MeshCopy(in Matrix4x4 m, uint a, uint b, uint c)
+    private MeshCopy(Vector4 x, Vector4 y, Vector4 z, in Tint tint)
     {
-        X = new(m.M11, m.M21, m.M31, m.M41);
-        Y = new(m.M12, m.M22, m.M32, m.M42);
-        Z = new(m.M13, m.M23, m.M33, m.M43);
-        (A, B, C) = (a, b, c);
+        (X, Y, Z) = (x, y, z);
+        (A, B, C) = (Pack(tint.A), Pack(tint.B), Pack(tint.C));
     }
 
-    /// <summary>The same colours somewhere else.</summary>
-    public MeshCopy At(in Matrix4x4 place) => new(place, A, B, C);
+    /// <summary>The same place in other colours.</summary>
+    public MeshCopy In(in Tint tint) => new(X, Y, Z, tint);
+
+    private MeshCopy(Vector3 at, Vector3 across, Vector3 along, uint color, uint form, uint length)
+    {
+        X = new(across.X, along.X, 0, at.X);
+        Y = new(across.Y, along.Y, 0, at.Y);
+        Z = new(across.Z, along.Z, 0, at.Z);
+        (A, B, C) = (color, form, length);
+    }
+
+    /// <summary>A sheet that reaches as far as these two ways from its middle.</summary>
+    internal static MeshCopy Flat(Vector3 at, Vector3 across, Vector3 along, Color c, in SoftStyle style)
+    {
+        float length = style.Form == SoftForm.Line ? MathF.Sqrt(along.LengthSquared() / MathF.Max(across.LengthSquared(), 1e-9f)) : 1;
+        return new(
+            at,
+            across,
+            along,
+            Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A) << 24,
+            (uint)style.Form | Byte(style.Softness) << 8 | Byte(style.Glow) << 16,
+            (uint)MathF.Min(length * 16, ushort.MaxValue)
+        );
+    }
 
     public Vector3 Apply(Vector3 p)
     {
@@ -52,6 +72,8 @@ public readonly struct MeshCopy
     private static uint Pack(Color c)
     {
         return Root(c.R) | Root(c.G) << 8 | Root(c.B) << 16 | 0xFF000000;
-        static uint Root(float v) => Roots[(int)(Math.Clamp(v, 0, 1) * 255 + 0.5f)];
+        static uint Root(float v) => Roots[Byte(v)];
     }
+
+    private static uint Byte(float share) => (uint)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
 }

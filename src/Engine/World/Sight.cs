@@ -51,8 +51,13 @@ public sealed class Sight
         stage.Refresh();
         for (int i = 0; i < stage.Heaps.Count; i++)
             Take(stage.Heaps[i], camera.Mask, ground);
+        for (int i = 0; i < stage.Passes.Count; i++)
+            Take(stage.Heaps, stage.Passes[i], camera.Mask);
         for (int i = 0; i < stage.Singles.Count; i++)
             Take(stage.Singles[i], camera.Mask);
+        var brush = new SoftBrush(this, camera.Transform);
+        for (int i = 0; i < stage.Soft.Count; i++)
+            Take(stage.Soft[i], brush, camera.Mask);
         _toSort.Sort();
         foreach (var clear in _toSort)
             _clear.Add(clear.Batch);
@@ -65,13 +70,15 @@ public sealed class Sight
         var look = heap.Material?.Look;
         if (look is { IsClear: true })
         {
+            mask &= heap.Stage.ClearLayers;
             foreach (ref readonly var placed in heap.Standing)
                 TakeClear(heap.Mesh, look, placed, mask);
             return;
         }
-        int first = _count;
-        TakeSeen(heap.Standing, mask);
-        TakeSeen(heap.Orders, mask);
+        int first = _count,
+            seen = mask & heap.Stage.SolidLayers;
+        TakeSeen(heap.Standing, seen);
+        TakeSeen(heap.Orders, seen);
         if (_count > first)
             _solid.Add(new(heap.Mesh, look, first, _count - first));
         if (look is { Kind: not MaterialKind.Lit })
@@ -83,12 +90,41 @@ public sealed class Sight
             _shadows.Add(new(heap.Mesh, look, first, _count - first));
     }
 
+    private void Take(IReadOnlyList<MeshHeap> heaps, DrawPass pass, int mask)
+    {
+        for (int i = 0; i < heaps.Count; i++)
+        {
+            var heap = heaps[i];
+            int queue = heap.Material?.Queue ?? Material.SolidQueue,
+                first = _count;
+            if (queue < pass.FromQueue || queue > pass.ToQueue)
+                continue;
+            TakeSeen(heap.Standing, mask & pass.Layers);
+            TakeSeen(heap.Orders, mask & pass.Layers);
+            if (pass.Instead?.Paint is { } paint)
+                foreach (ref var copy in _copies.AsSpan(first, _count - first))
+                    copy = copy.In(paint);
+            if (_count > first)
+                _solid.Add(new(heap.Mesh, (pass.Instead ?? heap.Material)?.Look, first, _count - first));
+        }
+    }
+
     private void Take(in SingleCopy single, int mask)
     {
         if (single.Look.IsClear)
             TakeClear(single.Mesh, single.Look, single.Placed, mask);
         else if (IsSeen(single.Placed, mask))
             _solid.Add(new(single.Mesh, single.Look, Add(single.Placed.Copy), 1));
+    }
+
+    private void Take(SoftRenderer soft, in SoftBrush brush, int mask)
+    {
+        if ((1 << soft.Object.Layer & mask) == 0)
+            return;
+        int first = _count;
+        soft.Draw(brush);
+        if (_count > first)
+            _toSort.Add(new(new(SoftBrush.Sheet, SoftBrush.Look, first, _count - first), soft.Queue, soft.Order, Distance(soft.Middle)));
     }
 
     private void TakeSeen(ReadOnlySpan<PlacedCopy> copies, int mask)
@@ -109,11 +145,13 @@ public sealed class Sight
     {
         if (!IsSeen(placed, mask))
             return;
-        float distance = Vector3.Dot(new Vector3(placed.Ball.X, placed.Ball.Y, placed.Ball.Z) - _eye, _forward);
+        float distance = Distance(new(placed.Ball.X, placed.Ball.Y, placed.Ball.Z));
         _toSort.Add(new(new(mesh, look, Add(placed.Copy), 1), look.Queue, placed.Order, distance));
     }
 
-    private int Add(in MeshCopy copy)
+    private float Distance(Vector3 at) => Vector3.Dot(at - _eye, _forward);
+
+    internal int Add(in MeshCopy copy)
     {
         if (_count == _copies.Length)
             Array.Resize(ref _copies, 2 * _count);

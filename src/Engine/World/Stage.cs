@@ -17,9 +17,21 @@ public sealed class Stage
     /// <summary>What all materials know: "_TimeOfDay" tints those that have "_TIMEOFDAY_ON" on.</summary>
     public ShaderValues Globals { get; } = new();
 
+    /// <summary>Layers that cameras draw by themselves, if their own mask has them: solid things and see-through ones.
+    /// What is left out here is seen only through <see cref="Passes"/>.</summary>
+    public int SolidLayers { get; set; } = ~0;
+
+    public int ClearLayers { get; set; } = ~0;
+
+    /// <summary>Drawn after everything solid, in this order.</summary>
+    public List<DrawPass> Passes { get; } = [];
+
     internal IReadOnlyList<MeshHeap> Heaps => _heaps;
     internal IReadOnlyList<SingleCopy> Singles => _singles;
     internal List<Sky> Skies => _skies;
+
+    /// <summary>Everything made of flat shapes.</summary>
+    internal List<SoftRenderer> Soft { get; } = [];
 
     /// <summary>Shows a mesh in this frame only, with the material as it is now.</summary>
     /// <param name="at">From the mesh's own space into the world.</param>
@@ -100,6 +112,12 @@ public sealed class Stage
         _heaps.RemoveAll(h => h.IsEmpty);
     }
 }
+
+/// <summary>Draws the meshes of some layers once more.</summary>
+/// <param name="Layers">One bit for each.</param>
+/// <param name="Instead">Stands in for their own materials; none: they look as ever.</param>
+/// <param name="FromQueue">Only materials with a queue from here to <paramref name="ToQueue"/>.</param>
+public sealed record DrawPass(int Layers, Material? Instead = null, int FromQueue = 0, int ToQueue = int.MaxValue);
 
 /// <summary>A copy with a look of its own moment.</summary>
 internal readonly record struct SingleCopy(Mesh Mesh, PlacedCopy Placed, MaterialLook Look);

@@ -66,7 +66,7 @@ vec3 tone(vec3 c)
 // Above 0: still there. The edge moves up through the thing and is slightly wavy.
 float remaining()
 {
-    float wave = 0.05 * sin(at.x * 5.0 + at.z * 3.0) + 0.03 * sin(at.z * 9.0 - at.x * 4.0);
+    float wave = 0.02 * sin(at.x * 3.0 + at.z * 2.0);
     return (height / look[3].y + wave - (look[3].x * 1.3 - 0.15)) * look[3].z;
 }
 #endif

@@ -4,8 +4,8 @@ in vec4 rowX;
 in vec4 rowY;
 in vec4 rowZ;
 in vec4 ownA;        // colour, opacity
-in vec4 ownB;        // kind of shape, softness, glow, length in widths / 16
-in vec4 ownC;
+in vec4 ownB;        // kind of shape, softness, glow
+in vec4 ownC;        // length of a line in sixteenths of its width, two bytes
 
 out vec2 place;
 out vec4 colour;
@@ -15,7 +15,7 @@ void main()
 {
     vec4 p = vec4(corner, 1.0);
     gl_Position = view * vec4(dot(rowX, p), dot(rowY, p), dot(rowZ, p), 1.0);
-    form = vec4(floor(ownB.x * 255.0 + 0.5), ownB.yz, ownB.w * 16.0);
+    form = vec4(floor(ownB.x * 255.0 + 0.5), ownB.yz, (ownC.x + ownC.y * 256.0) * 255.0 / 16.0);
     place = corner.xy;
     colour = ownA;
 }
