@@ -160,10 +160,11 @@ public sealed class StageTests : IDisposable
         var glass = new Material("Glass", queue: Material.ClearQueue);
         for (int i = 0; i < 100; i++)
             things[i].Material = glass;
-        Look();
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long before = 0;
         for (int frame = 0; frame < 10; frame++)
         {
+            if (frame == 2) // lists have grown by now
+                before = GC.GetAllocatedBytesForCurrentThread();
             foreach (var thing in things)
                 thing.Transform.LocalPosition += new Vector3(0, 0, 0.01f);
             _test.Game.Stage.Clear();
