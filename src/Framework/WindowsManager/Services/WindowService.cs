@@ -234,6 +234,8 @@ public sealed class WindowService : IWindowService
         bool wasComing = visit.Stage == Stage.Coming;
         visit.Stage = Stage.Leaving;
         visit.Window.SetWindowInitialized(false);
+        if (wasComing)
+            WindowQueueService.RemoveOptionsFromQueue(visit.Request, visit.Layer); // it has had its turn
         HandleCloseWindowBeforeInitSignal.Dispatch(visit.Window);
         Hide(visit);
         if (wasComing)

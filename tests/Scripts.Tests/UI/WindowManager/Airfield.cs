@@ -1,0 +1,100 @@
+namespace Quillmoor.Scripts.UI.WindowManager;
+
+using global::Container;
+using Engine.Tests;
+using Quillmoor.Scripts.UI.WindowAnimations;
+
+public abstract class AnimatedTrial(WindowLayers layer) : BaseAnimatedWindow
+{
+    public override WindowLayers WindowLayer => layer;
+}
+
+public abstract class PlainTrial(WindowLayers layer) : BaseWindow
+{
+    public override WindowLayers WindowLayer => layer;
+}
+
+public sealed class Hangar() : AnimatedTrial(WindowLayers.Gameplay);
+
+public sealed class Tower() : PlainTrial(WindowLayers.Gameplay);
+
+public sealed class Fuel() : AnimatedTrial(WindowLayers.Gameplay);
+
+public sealed class Passport() : AnimatedTrial(WindowLayers.Popup);
+
+public sealed class Visa() : PlainTrial(WindowLayers.Popup);
+
+public sealed class Customs() : AnimatedTrial(WindowLayers.Popup);
+
+public sealed class Stamp() : AnimatedTrial(WindowLayers.PopupOverlay);
+
+public sealed class Delay() : PlainTrial(WindowLayers.Notification);
+
+public sealed class Boarding() : PlainTrial(WindowLayers.Notification);
+
+public sealed class Island() : PlainTrial(WindowLayers.GlobalMap);
+
+/// <summary>The game's own layers with windows made for trying them, and nothing else.</summary>
+public sealed class Airfield : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("quillmoor-content-").FullName;
+    private readonly TestGame _test;
+
+    public Airfield()
+    {
+        Write("scenes/order.txt", "Start\nGameplay\nHeadquarterAirport\nGlobalMap");
+        Write(
+            "scenes/Start.xml",
+            """<Scene><AppRoot installers="#Packages/*"><Object name="Packages"><WindowsPackageInstaller name="Windows"/></Object></AppRoot></Scene>"""
+        );
+        Write("scenes/HeadquarterAirport.xml", "<Scene/>");
+        foreach (
+            var real in (string[])["scenes/Gameplay", "scenes/GlobalMap", "interface/Layers/WindowLayer", "interface/Layers/InputBlocker"]
+        )
+            Write($"{real}.xml", File.ReadAllText(Path.Combine(ContentFolder.Find(), $"{real}.xml")));
+        Window<Hangar>("""<FullScreenWindowAnimationStrategy content="#Desk"/><Box name="Desk"/>""", """useOptimizeCameraLayers="true" """);
+        Window<Tower>("<CanvasGroup/>");
+        Window<Fuel>("<BottomWindowAnimationStrategy/>");
+        Window<Passport>("<PopupAnimationStrategy/>");
+        Window<Visa>("<CanvasGroup/>");
+        Window<Customs>("");
+        Window<Stamp>("<PopupAnimationStrategy/>");
+        Window<Delay>("");
+        Window<Boarding>("");
+        Window<Island>("");
+        _test = new(o => o with { ContentFolder = _folder, Rooms = [GetType().Assembly] }, Airline.Start);
+        while (!Airline.IsInPlay(Game))
+            Frames();
+    }
+
+    public Game Game => _test.Game;
+    public List<string> Errors => _test.Errors;
+
+    public void Frames(int count = 1, double seconds = 1.0 / 60)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Game.Background.Wait();
+            Game.Frame(seconds);
+        }
+    }
+
+    public static T Get<T>()
+        where T : class => Context.First!.InjectionBinder.GetInstance<T>();
+
+    private void Window<T>(string inside, string fields = "") =>
+        Write($"interface/Windows/{typeof(T).Name}.xml", $"<{typeof(T).Name} {fields}>{inside}</{typeof(T).Name}>");
+
+    private void Write(string file, string text)
+    {
+        var path = Path.Combine(_folder, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    public void Dispose()
+    {
+        _test.Dispose();
+        Directory.Delete(_folder, true);
+    }
+}
