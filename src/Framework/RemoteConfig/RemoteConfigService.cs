@@ -15,7 +15,7 @@ using Newtonsoft.Json;
 public sealed partial class RemoteConfigService : IRemoteConfigService
 {
     private readonly Dictionary<string, ConfigData> _defaultConfigs = [];
-    private readonly Dictionary<string, object> _sound = []; // the value of each key that was last found whole
+    private readonly Dictionary<string, object> _whole = []; // the value of each key that was last found whole
     private Dictionary<string, ConfigData> _localConfigs = [];
 
     [Inject]
@@ -187,18 +187,18 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
     private bool TryConvert<T>(string key, object? value, out T? result)
     {
         result = default;
-        if (value is null or "" || !IsSound(key, value))
+        if (value is null or "" || !IsWhole(key, value))
             return false;
         result = ObjectFormatter.Cast<T>(value);
         return result != null;
     }
 
     /// <summary>Where the built-in value is JSON, every other one must be, too: an error page is no balance.</summary>
-    private bool IsSound(string key, object value)
+    private bool IsWhole(string key, object value)
     {
         if (value is not string text || !IsJson(_defaultConfigs.GetValueOrDefault(key)?.Config as string))
             return true;
-        if (ReferenceEquals(_sound.GetValueOrDefault(key), value))
+        if (ReferenceEquals(_whole.GetValueOrDefault(key), value))
             return true;
         try
         {
@@ -206,7 +206,7 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
             while (reader.Read()) { }
             if (!IsJson(text))
                 throw new JsonReaderException("It is no object and no list.");
-            _sound[key] = value;
+            _whole[key] = value;
             return true;
         }
         catch (JsonException e)

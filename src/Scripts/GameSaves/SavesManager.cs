@@ -83,20 +83,18 @@ public sealed class SavesManager
 
     // ---- the first tutorials: while they run, nothing stays on the device
 
-    /// <summary>The player is still learning to fly. Never again true once both tutorials were finished, in either variant.</summary>
-    public bool IsInFirstTutorials
+    /// <summary>The player is still learning to fly. Never again true once both tutorials were finished, in either
+    /// variant: that is noted for good.</summary>
+    public bool CheckFirstTutorials()
     {
-        get
-        {
-            if (TutorialsManager.DisableTutorial || Game.Current.Settings.GetInt(FirstTutorialsDone) != 0)
-                return false;
-            bool isDone =
-                IsComplete(eTutorialType.Base, eTutorialType.BaseAlternative)
-                && IsComplete(eTutorialType.ProgressingBar, eTutorialType.ProgressingBarAlternative);
-            if (isDone)
-                Game.Current.Settings.Set(FirstTutorialsDone, 1);
-            return !isDone;
-        }
+        if (TutorialsManager.DisableTutorial || Game.Current.Settings.GetInt(FirstTutorialsDone) != 0)
+            return false;
+        bool isDone =
+            IsComplete(eTutorialType.Base, eTutorialType.BaseAlternative)
+            && IsComplete(eTutorialType.ProgressingBar, eTutorialType.ProgressingBarAlternative);
+        if (isDone)
+            Game.Current.Settings.Set(FirstTutorialsDone, 1);
+        return !isDone;
     }
 
     private bool IsComplete(eTutorialType type, eTutorialType alternative) =>

@@ -55,7 +55,7 @@ public sealed class SavesManagerView : Component
     /// <summary>Whoever leaves during the first tutorials starts afresh next time.</summary>
     public bool CanSave()
     {
-        if (!SavesManager.IsInFirstTutorials)
+        if (!SavesManager.CheckFirstTutorials())
             return SaveService.IsSaveAllowed && !TutorialsManager.TutorialWasDisabledNow;
         SavesManager.ClearSavesFiles();
         SavesManager.BlockSaves();

@@ -1,6 +1,7 @@
 namespace Core.SaveService;
 
 using Core.Api.SaveService;
+using Core.SaveService.Installer.Api;
 using Newtonsoft.Json.Linq;
 
 public sealed class SaveServiceTests : IDisposable
@@ -176,6 +177,24 @@ public sealed class SaveServiceTests : IDisposable
         life.Saves.SetSaveState(true);
         life.Frames(66);
         Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void A_preloaded_save_still_says_who_wrote_it_and_follows_later_saves()
+    {
+        Start().Saves.Save(new Gate { Level = 4 }, "Gate");
+        var life = Start();
+        life.Services.GetInstance<ISaveModel>()
+            .Settings.GetSavesToPreload()
+            .AddRange([new() { Key = "Gate" }, new() { Key = "Gone" }, new()]);
+        var preloader = life.Services.GetInstance<ISavePreloader>();
+        bool isReady = false;
+        preloader.PreloadSaves(_ => isReady = true);
+        Assert.Equal((true, true, false), (isReady, preloader.IsPreloaded("Gate"), preloader.IsPreloaded("Gone")));
+        Assert.True(life.Saves.TryToLoad<Gate>("Gate", out var gate, out var versions));
+        Assert.Equal((4, new Version(1, 20)), (gate!.Level, versions.CurrentBuildVersionData?.Version));
+        life.Saves.Save(new Gate { Level = 5 }, "Gate");
+        Assert.Equal(5, life.Load<Gate>("Gate")!.Level);
     }
 
     [Fact]
