@@ -24,7 +24,7 @@ public sealed partial class Resources
         var file = Files.Find(ContentKind.Xml, template.Value);
         if (file == null)
             Report(Fault.At(template, Missing("template", template.Value, ContentKind.Xml)));
-        return file;
+        return file != null && ReadRoot(file) != null ? file : null;
     }
 
     private string Missing(string wanted, string path, ContentKind kind) =>
