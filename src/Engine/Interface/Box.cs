@@ -151,8 +151,6 @@ public class Box : Graphic
             return;
         // A pressed box sinks towards its shadow, which stays.
         var thrown = new Rect(rect.X, rect.Y - Shadow.Down + Sink * Lip.Width, rect.Width, rect.Height);
-        Throw(new(mesh, thrown, Shadow.Color), thrown, new(radius, Blur: 2 * Shadow.Blur));
+        new BoxMesh(mesh, thrown, Shadow.Color).Frame(thrown, new(radius, Blur: 2 * Shadow.Blur), isHollow: false);
     }
-
-    private protected virtual void Throw(BoxMesh mesh, Rect thrown, BoxShape soft) => mesh.Frame(thrown, soft, isHollow: false);
 }

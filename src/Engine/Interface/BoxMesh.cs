@@ -20,10 +20,6 @@ public enum Corners
 /// <summary>Builds round boxes from the corners of a <see cref="BoxPicture"/>. Colours run over the height of the whole.</summary>
 internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
 {
-    private readonly DrawList _mesh = mesh;
-    private readonly Rect _whole = whole;
-    private readonly Blend _fill = fill;
-
     /// <summary>A filled box, a part of the whole or beyond it.</summary>
     internal void Fill(Rect box, float radius, Corners round = Corners.All)
     {
@@ -51,10 +47,9 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
     }
 
     /// <summary>A ring inside the edge, or the soft edge of a shadow around the box, which stays empty in the middle if asked.</summary>
-    /// <param name="gapFrom">Between here and there the upper and lower side are only so strong.</param>
-    internal void Frame(Rect box, BoxShape shape, bool isHollow, float gapFrom = 0, float gapTo = 0, float inGap = 0)
+    /// <param name="gapFrom">Between here and there the upper and lower side are left out.</param>
+    internal void Frame(Rect box, BoxShape shape, bool isHollow, float gapFrom = 0, float gapTo = 0)
     {
-        var (list, all, fill) = (_mesh, _whole, _fill);
         var picture = BoxPicture.Of(shape);
         var outer = box.Grown(picture.Margin);
         float half = MathF.Min(outer.Width, outer.Height) / 2,
@@ -71,21 +66,16 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
             Side(picture, new(outer.X + r, outer.Y + r, outer.Width - 2 * r, outer.Height - 2 * r), new(0.5f, 0.5f, 0, 0));
         float left = outer.X + r,
             right = outer.Right - r;
-        if (gapTo <= gapFrom)
-        {
-            Along(left, right, fill);
-            return;
-        }
-        Along(left, gapFrom, fill);
-        Along(gapFrom, gapTo, new(fill.Upper.WithAlpha(fill.Upper.A * inGap), fill.Lower.WithAlpha(fill.Lower.A * inGap)));
-        Along(gapTo, right, fill);
+        Along(picture, outer, r, part, left, gapTo > gapFrom ? gapFrom : right);
+        if (gapTo > gapFrom)
+            Along(picture, outer, r, part, gapTo, right);
+    }
 
-        void Along(float from, float to, Blend color)
-        {
-            var side = new BoxMesh(list, all, color);
-            side.Side(picture, new(from, outer.Y, to - from, r), new(0.5f, 0, 0, part));
-            side.Side(picture, new(from, outer.Top - r, to - from, r), new(0.5f, 1 - part, 0, part));
-        }
+    /// <summary>A stretch of the upper and lower side.</summary>
+    private void Along(Picture picture, Rect outer, float r, float part, float from, float to)
+    {
+        Side(picture, new(from, outer.Y, to - from, r), new(0.5f, 0, 0, part));
+        Side(picture, new(from, outer.Top - r, to - from, r), new(0.5f, 1 - part, 0, part));
     }
 
     /// <summary>What a round hole leaves of the square around it: one corner, whose tip points away from the hole.</summary>
@@ -111,7 +101,7 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
     }
 
     private void Piece(Picture? picture, Rect at, Rect part) =>
-        _mesh.AddQuad(picture, at, part, _fill.At((at.Y - _whole.Y) / _whole.Height), _fill.At((at.Top - _whole.Y) / _whole.Height));
+        mesh.AddQuad(picture, at, part, fill.At((at.Y - whole.Y) / whole.Height), fill.At((at.Top - whole.Y) / whole.Height));
 
     /// <summary>Counted as the bits of <see cref="Corners"/>: lower left, lower right, upper right, upper left.</summary>
     private static Rect CornerOf(Rect box, float size, int corner) =>

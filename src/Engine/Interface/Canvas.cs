@@ -124,5 +124,6 @@ public sealed class Canvas : Component
     }
 
     /// <summary>A camera that hides its layer hides the canvas.</summary>
-    internal bool IsSeen => Space == CanvasSpace.Screen || (Seen is { } camera && (camera.Mask & (1 << Object.Layer)) != 0);
+    internal bool IsSeen =>
+        Top is var top && (top.Space == CanvasSpace.Screen || (top.Seen?.Mask & (1 << Object.Layer)) is not (null or 0));
 }

@@ -102,12 +102,19 @@ public abstract class Graphic : Component
     {
         (_isStale, _builtFor) = (false, rect);
         _mesh.Clear();
-        Build(_mesh, rect);
-        foreach (var part in Object.Components)
-            if (part is MeshChange { Enabled: true } change)
-                change.Change(_mesh, rect);
+        try
+        {
+            Build(_mesh, rect);
+            foreach (var part in Object.Parts)
+                if (part is MeshChange { Enabled: true } change)
+                    change.Change(_mesh, rect);
+            Rebuilt?.Invoke();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+        }
         _bounds = _mesh.Bounds;
-        Rebuilt?.Invoke();
     }
 }
 

@@ -69,6 +69,14 @@ public sealed class Image : Graphic, IMeasured
         set => Set(ref field, value);
     }
 
+    /// <summary>The room of each repetition; left out: the picture's own size. Half filled, five stars in a row are two and a half.</summary>
+    [Authored]
+    public Vector2 Tile
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     /// <summary>Without its colours, for what is locked.</summary>
     [Authored("grey")]
     public bool IsGrey
@@ -108,7 +116,7 @@ public sealed class Image : Graphic, IMeasured
         if (Picture is not { } picture || Fill <= 0 || rect.IsEmpty)
             return;
         if (IsTiled)
-            Tile(mesh, picture, rect);
+            Repeat(mesh, picture, rect, Tile == default ? picture.Size : Tile);
         else if (picture.Border != default)
             Slice(mesh, picture, rect);
         else
@@ -153,9 +161,8 @@ public sealed class Image : Graphic, IMeasured
                 );
     }
 
-    private static void Tile(DrawList mesh, Picture picture, Rect rect)
+    private static void Repeat(DrawList mesh, Picture picture, Rect rect, Vector2 size)
     {
-        var size = picture.Size;
         for (float x = 0; x < rect.Width; x += size.X)
         for (float y = 0; y < rect.Height; y += size.Y)
         {

@@ -24,9 +24,7 @@ public sealed class Interface
         list.PixelsPerUnit = Canvas.Scale(Game.Current.Screen.Size);
         _painter.List = list;
         foreach (var canvas in InOrder())
-        {
             _painter.Walk(canvas);
-        }
     }
 
     /// <summary>A window point in a rectangle's own units, from its pivot; none when the view misses its plane.</summary>
@@ -96,8 +94,15 @@ public sealed class Interface
     public void SettleLayout()
     {
         foreach (var canvas in Canvases)
-            if (canvas.Top == canvas)
-                canvas.RectTransform.SettleBelow();
+            try
+            {
+                if (canvas.Top == canvas)
+                    canvas.RectTransform.SettleBelow();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, canvas);
+            }
     }
 
     private void TellResized()

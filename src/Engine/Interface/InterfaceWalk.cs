@@ -11,8 +11,16 @@ internal struct WalkState
     internal Rect Clip;
     internal bool IsClipped;
 
-    /// <summary>Its canvas and groups let touches in.</summary>
-    internal bool TakesTouches;
+    internal bool CanvasTakesTouches,
+        GroupsTakeTouches;
+
+    internal readonly bool TakesTouches => CanvasTakesTouches && GroupsTakeTouches;
+
+    internal void Enter(CanvasGroup group)
+    {
+        Alpha = group.IgnoresParents ? group.Alpha : Alpha * group.Alpha;
+        GroupsTakeTouches = group.BlocksTouches && (group.IgnoresParents || GroupsTakeTouches);
+    }
 }
 
 /// <summary>Goes through everything that is seen, from back to front.</summary>
@@ -43,22 +51,23 @@ internal abstract class InterfaceWalk
         {
             Alpha = 1,
             Clip = new(Vector2.Zero, Game.Current.Screen.Size),
-            TakesTouches = canvas.TakesTouches,
+            CanvasTakesTouches = canvas.TakesTouches,
+            GroupsTakeTouches = true,
         };
-        Inherit(canvas.Transform.Parent, ref state);
-        Enter(canvas.Transform, state, canvas);
+        if (Inherit(canvas.Transform.Parent, ref state))
+            Enter(canvas.Transform, state, canvas);
     }
 
-    private static void Inherit(Transform? above, ref WalkState state)
+    /// <returns>False below a canvas that is switched off.</returns>
+    private static bool Inherit(Transform? above, ref WalkState state)
     {
-        for (; above != null; above = above.Parent)
-            if (above.Object.Get<CanvasGroup>() is { Enabled: true } group)
-            {
-                state.Alpha *= group.Alpha;
-                state.TakesTouches &= group.BlocksTouches;
-                if (group.IgnoresParents)
-                    return;
-            }
+        if (above == null)
+            return true;
+        if (above.Object.Get<Canvas>() is { Enabled: false } || !Inherit(above.Parent, ref state))
+            return false;
+        if (above.Object.Get<CanvasGroup>() is { Enabled: true } group)
+            state.Enter(group);
+        return true;
     }
 
     private void Enter(Transform thing, WalkState state, Canvas? start = null)
@@ -73,11 +82,10 @@ internal abstract class InterfaceWalk
                 case Canvas canvas when canvas != start:
                     if (!canvas.Enabled || canvas.StandsAlone)
                         return;
-                    state.TakesTouches = canvas.TakesTouches;
+                    state.CanvasTakesTouches = canvas.TakesTouches;
                     break;
                 case CanvasGroup { Enabled: true } group:
-                    state.Alpha = group.IgnoresParents ? group.Alpha : state.Alpha * group.Alpha;
-                    state.TakesTouches &= group.BlocksTouches;
+                    state.Enter(group);
                     break;
             }
         if (state.Alpha <= 0 && SkipsUnseen)
@@ -92,7 +100,7 @@ internal abstract class InterfaceWalk
                     return;
                 if (parts[i] is Graphic graphic)
                     Meet(graphic, place, state);
-                else
+                else if (cover is not Mask) // which clips, too
                     cover = (ChildCover)parts[i];
             }
         var inner = state;

@@ -24,13 +24,14 @@ public sealed partial class RectTransform : Transform
         {
             float? x = value.AcrossWidth(),
                 y = value.AcrossHeight();
+            // A length that followed the parent means nothing on its own, nor the other way round.
+            if (x == null || _anchorMin.X != _anchorMax.X)
+                Width = x == null ? 0 : null;
+            if (y == null || _anchorMin.Y != _anchorMax.Y)
+                Height = y == null ? 0 : null;
             AnchorMin = new(x ?? 0, y ?? 0);
             AnchorMax = new(x ?? 1, y ?? 1);
             Pivot = new(x ?? 0.5f, y ?? 0.5f);
-            if (x == null)
-                Width = 0;
-            if (y == null)
-                Height = 0;
         }
     }
 

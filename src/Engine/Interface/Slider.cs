@@ -13,6 +13,22 @@ public sealed class Slider : Control, IPointerPress, IPointerDrag
     [Authored]
     public RectTransform? Fill { get; set; }
 
+    /// <summary>A paler fill behind it: up to where the value will come.</summary>
+    [Authored]
+    public RectTransform? Gain { get; set; }
+
+    /// <summary>What will be added to the value, shown by <see cref="Gain"/>.</summary>
+    [Authored]
+    public float Coming
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
     /// <summary>Its middle stands at the value.</summary>
     [Authored]
     public RectTransform? Handle { get; set; }
@@ -82,12 +98,18 @@ public sealed class Slider : Control, IPointerPress, IPointerDrag
     protected internal override void Show()
     {
         float share = NormalizedValue;
-        if (Fill is { } fill)
-            fill.AnchorMax = IsVertical ? new(fill.AnchorMax.X, share) : new(share, fill.AnchorMax.Y);
+        Fit(Fill, share);
+        Fit(Gain, _max > _min ? Math.Clamp((_value + Coming - _min) / (_max - _min), 0, 1) : 0);
         if (Handle is not { } handle)
             return;
         handle.AnchorMin = IsVertical ? new(handle.AnchorMin.X, share) : new(share, handle.AnchorMin.Y);
         handle.AnchorMax = IsVertical ? new(handle.AnchorMax.X, share) : new(share, handle.AnchorMax.Y);
+    }
+
+    private void Fit(RectTransform? fill, float share)
+    {
+        if (fill != null)
+            fill.AnchorMax = IsVertical ? new(fill.AnchorMax.X, share) : new(share, fill.AnchorMax.Y);
     }
 
     void IPointerPress.OnPress(PointerEvent e) => Follow(e);

@@ -38,13 +38,6 @@ public sealed class Ticket : Box
         Dots.Build(mesh, new(line, rect.Top - 2 * BiteRadius), new(line, rect.Y + 2 * BiteRadius), Dot, DotDistance, DotColor);
     }
 
-    /// <summary>Light falls through the bites.</summary>
-    private protected override void Throw(BoxMesh mesh, Rect thrown, BoxShape soft)
-    {
-        float line = thrown.Right - Stub;
-        mesh.Frame(thrown, soft, isHollow: false, line - BiteRadius, line + BiteRadius, inGap: 0.6f);
-    }
-
     protected override void BuildStroke(DrawList mesh, Rect rect, BoxShape ring)
     {
         float line = rect.Right - Stub;
