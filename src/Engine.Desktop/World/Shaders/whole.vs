@@ -1,8 +1,8 @@
-// One triangle over the whole picture.
+// One triangle over the whole picture, just before the farthest that a camera sees.
 out vec2 place;
 
 void main()
 {
     place = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0;
-    gl_Position = vec4(place * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = vec4(place * 2.0 - 1.0, 0.999999, 1.0);
 }
