@@ -34,10 +34,7 @@ internal sealed class OwnTypes : ISerializationBinder
     }
 
     private static Assembly? FindRoom(AssemblyName name) =>
-        Game
-            .Current.Options.Rooms.Append(System)
-            .Append(typeof(HashSet<>).Assembly)
-            .FirstOrDefault(room => room.GetName().Name == name.Name);
+        Game.Current.Options.Rooms.Append(System).FirstOrDefault(room => room.GetName().Name == name.Name);
 
     private static bool IsAllowed(Type type) =>
         type.IsArray ? IsAllowed(type.GetElementType()!)
