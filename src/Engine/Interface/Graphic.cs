@@ -68,7 +68,13 @@ public abstract class Graphic : Component
     public void Redraw() => _isStale = true;
 
     /// <summary>Whether a touch on a window point within its rectangle counts.</summary>
-    protected internal virtual bool IsHit(Vector2 windowPoint) => true;
+    protected internal virtual bool IsHit(Vector2 windowPoint)
+    {
+        foreach (var part in Object.Parts)
+            if (part is ITouchFilter filter && part.IsOn && !filter.Takes(windowPoint))
+                return false;
+        return true;
+    }
 
     /// <summary>Where it can be touched: buttons that are drawn small have room for a finger.</summary>
     internal Rect TouchRect
@@ -116,6 +122,12 @@ public abstract class Graphic : Component
         }
         _bounds = _mesh.Bounds;
     }
+}
+
+/// <summary>Lets some touches pass through the graphic beside it, as if it had a hole.</summary>
+public interface ITouchFilter
+{
+    bool Takes(Vector2 windowPoint);
 }
 
 /// <summary>Changes the finished pieces of the graphic beside it, each time that is built.</summary>

@@ -12,7 +12,7 @@ public enum FillMethod
 }
 
 /// <summary>Shows a picture. One with a border keeps its edges when it is stretched.</summary>
-public sealed class Image : Graphic, IMeasured
+public class Image : Graphic, IMeasured
 {
     [Authored]
     public Picture? Picture
@@ -139,7 +139,7 @@ public sealed class Image : Graphic, IMeasured
 
     private static void Slice(DrawList mesh, Picture picture, Rect rect)
     {
-        var (size, border) = (picture.Size, picture.Border);
+        var (border, inner) = (picture.Border, picture.Inside);
         // Borders that do not fit shrink together.
         float room = MathF.Min(
             1,
@@ -147,8 +147,8 @@ public sealed class Image : Graphic, IMeasured
         );
         ReadOnlySpan<float> x = [rect.X, rect.X + border.X * room, rect.Right - border.Z * room, rect.Right],
             y = [rect.Y, rect.Y + border.Y * room, rect.Top - border.W * room, rect.Top],
-            u = [0, border.X / size.X, 1 - border.Z / size.X, 1],
-            v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
+            u = [0, inner.X, inner.Right, 1],
+            v = [0, inner.Y, inner.Top, 1];
         for (int i = 0; i < 3; i++)
         for (int j = 0; j < 3; j++)
             if (x[i + 1] > x[i] && y[j + 1] > y[j])

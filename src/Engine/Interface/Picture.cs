@@ -11,6 +11,9 @@ public abstract class Picture
     /// <summary>Widths that keep their size when the picture is stretched: left, lower, right, upper.</summary>
     public virtual Vector4 Border => default;
 
+    /// <summary>The part inside the border, in shares of the whole.</summary>
+    public Rect Inside => Rect.Between(new(Border.X / Size.X, Border.Y / Size.Y), new(1 - Border.Z / Size.X, 1 - Border.W / Size.Y));
+
     /// <summary>For the drawing side alone.</summary>
     public object? Slot { get; set; }
 }
