@@ -19,7 +19,7 @@ internal sealed class AuthoredMember
         _field = member as FieldInfo;
         _property = member as PropertyInfo;
         Type = _field?.FieldType ?? _property!.PropertyType;
-        Mark = member.GetCustomAttribute<AuthoredAttribute>();
+        Mark = member.GetCustomAttributes<AuthoredAttribute>().MaxBy(a => a is AttachPropertyAttribute); // may carry both
         Name = Mark?.Name ?? JsonNamingPolicy.CamelCase.ConvertName(member.Name.TrimStart('_'));
         CanRead = _field != null || _property!.CanRead;
         CanWrite = _field != null || _property!.CanWrite;

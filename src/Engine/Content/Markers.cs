@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Engine;
 
 /// <summary>A field that the loader fills from the tree itself when the file says nothing.</summary>
@@ -38,10 +36,10 @@ public sealed class GetComponentAttribute : AttachPropertyAttribute
     internal override IEnumerable<object> Find(Component owner, Type type) => On(owner.Object, type);
 }
 
-/// <summary>Puts the component on the same object if it has none.</summary>
+/// <summary>The same, and the component is put there if the file does not name it.</summary>
 public sealed class AddComponentAttribute : AttachPropertyAttribute
 {
-    internal override IEnumerable<object> Find(Component owner, Type type) => [owner.Object.Get(type) ?? owner.Object.Add(type)];
+    internal override IEnumerable<object> Find(Component owner, Type type) => On(owner.Object, type);
 }
 
 /// <summary>The first component of that type on the object or below it; or on the child of a name.</summary>

@@ -35,7 +35,7 @@ public sealed partial class Resources
         if (!_trees.TryGetValue(file.Path, out var tree))
         {
             _trees[file.Path] = null;
-            if (ReadRoot(file) is { } root && ClassOf(root) is { } type && ValueReader.IsPart(type))
+            if (ReadRoot(file) is { Name.LocalName: not "Scene" } root && ClassOf(root) is { } type && ValueReader.IsPart(type))
                 _treeReader.Read(file, made => _trees[file.Path] = made.FirstOrDefault());
             tree = _trees[file.Path];
         }

@@ -131,7 +131,8 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         var known = sketch.Parts.Where(p => p.Type == type).ElementAtOrDefault(number);
         if (known != null)
             return known;
-        foreach (var needed in RequiresAttribute.Of(type))
+        var brought = AuthoredType.Of(type).Members.Where(m => m.Mark is AddComponentAttribute).Select(m => m.Type);
+        foreach (var needed in RequiresAttribute.Of(type).Concat(brought))
             if (!typeof(Transform).IsAssignableFrom(needed) && !sketch.Parts.Exists(p => needed.IsAssignableFrom(p.Type)))
                 PartOf(sketch, needed, 0, names);
         var part = new PartSketch(type, names);

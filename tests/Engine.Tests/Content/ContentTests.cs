@@ -62,6 +62,27 @@ public sealed class Board : Component
     protected override void Collect() => Collected = _all.Length;
 }
 
+public sealed class Seeker : Component
+{
+    [GetComponent]
+    public Tag? Beside;
+
+    [GetComponentInChildren]
+    public Tag? Shown;
+
+    [GetComponentInChildren("Hidden")]
+    public Tag? Named;
+
+    [AddComponent]
+    public TouchArea Added;
+
+    [GetComponentInParent]
+    public Canvas? Above;
+
+    [FindObjectOfType]
+    public Camera? Anywhere;
+}
+
 public abstract class Prize;
 
 public sealed class Coins : Prize
@@ -219,6 +240,48 @@ public sealed class ContentTests
         Assert.Equal(["same", "same", "deep"], shown.AllBelow<Tag>().Select(t => t.Text));
         Assert.Equal((3f, false), (shown.GetBelow<Camera>()!.Size, shown.Transform.Find("Eye") is RectTransform));
         Assert.True(shown.Transform.Find("Flat") is RectTransform);
+    }
+
+    [Fact]
+    public void Marked_fields_are_found_in_the_file_or_where_a_copy_is_put()
+    {
+        using var content = new TestContent(
+            (
+                "rows/Row.xml",
+                """<Seeker><Object name="Hidden" active="false"><Tag text="hidden"/></Object><Tag name="Open" text="open"/></Seeker>"""
+            )
+        );
+        var row = content.Resources.Get<Seeker>("Row")!;
+        var canvas = Canvas.Create("Canvas");
+        var camera = new SceneObject("Camera").Add<Camera>();
+        var copy = row.Copy(canvas.Transform);
+
+        Assert.Empty(content.Faults);
+        Assert.Equal((null, "open", "hidden"), (copy.Beside, copy.Shown!.Text, copy.Named!.Text));
+        Assert.Same(copy.Get<TouchArea>(), copy.Added);
+        Assert.Equal((null, null), (row.Above, row.Anywhere));
+        Assert.Equal((canvas, camera), (copy.Above, copy.Anywhere));
+    }
+
+    [Fact]
+    public void A_broken_file_is_one_fault_and_takes_nobody_down()
+    {
+        using var content = new TestContent(
+            ("rows/Broken.xml", "<Object><Tag></Object>"),
+            ("rows/Row.xml", """<Object><Object from="Broken"/><Tag name="Sound"/></Object>"""),
+            ("scenes/order.txt", "Place"),
+            ("scenes/Place.xml", """<Scene><Object from="Row"/><Object name="Own"/></Scene>""")
+        );
+        content.Game.Scenes.Load(0);
+        for (int i = 0; i < 100 && content.Game.Scenes.IsLoading; i++)
+        {
+            content.Game.Background.Wait();
+            content.Frames();
+        }
+
+        Assert.Equal(["Row", "Own"], content.Game.Scenes.Active.Roots.Select(r => r.Name));
+        Assert.NotNull(content.Game.Scenes.Active.Find<Tag>());
+        Assert.EndsWith("rows/Broken.xml", Assert.Single(content.Faults).File);
     }
 
     [Fact]
