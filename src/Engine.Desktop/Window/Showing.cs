@@ -35,13 +35,14 @@ internal sealed unsafe class Showing : IDisposable
     /// <returns>The finished picture, on the graphics card.</returns>
     public Target Draw(bool isPhotograph)
     {
-        // Smooth edges would cost the processor more than all the rest of a simple picture.
-        var into = Picture(Game.Screen.Size, samples: Gl.IsSoftware && !isPhotograph ? 0 : 4);
+        if (Camera.All.Count > 0)
+            _world ??= new(Game);
+        var into = Picture(Game.Screen.Size, isPhotograph ? 4 : _world?.Samples ?? 0);
         into.Use();
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit);
-        for (int i = 0; i < Camera.All.Count; i++)
-            (_world ??= new(Game)).Draw(Camera.All[i], into, isPhotograph);
+        if (Camera.All.Count > 0)
+            _world!.Draw(into, isPhotograph);
         long began = Stopwatch.GetTimestamp();
         Game.Interface.Draw(_list);
         var written = Stopwatch.GetElapsedTime(began);

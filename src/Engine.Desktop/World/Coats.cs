@@ -25,8 +25,15 @@ internal sealed unsafe class Coats : IDisposable
         _effects = isQuick ? new("place.vs", "lit.fs", "EFFECTS", "QUICK") : new("place.vs", "lit.fs", "EFFECTS");
     }
 
-    /// <summary>A new picture begins; others have set programs of their own.</summary>
-    public void Reset() => (_used, _worn) = (null, null);
+    /// <summary>Others have set programs of their own meanwhile.</summary>
+    public void Begin() => (_used, _worn) = (null, null);
+
+    public static void End()
+    {
+        Gl.DepthMask(1);
+        Gl.Enable(Gl.CullFace);
+        Gl.CullSide(Gl.BackSide);
+    }
 
     /// <summary>Colour of the time of day, for materials that follow it by themselves.</summary>
     public Color Hour { get; set; } = Color.White;
@@ -44,10 +51,22 @@ internal sealed unsafe class Coats : IDisposable
         if (program != _used)
             program.Use();
         _used = program;
+        Follow(look?.Kind ?? MaterialKind.Lit);
         if (look == null || program == _lit)
             return;
         Fill(look, mesh);
         program.Wear(_values);
+    }
+
+    private static void Follow(MaterialKind kind)
+    {
+        // A see-through thing hides its own far side.
+        Gl.DepthMask((byte)(kind is MaterialKind.Lit or MaterialKind.Outline ? 1 : 0));
+        if (kind == MaterialKind.Soft)
+            Gl.Disable(Gl.CullFace); // flat shapes have no far side
+        else
+            Gl.Enable(Gl.CullFace);
+        Gl.CullSide(kind == MaterialKind.Outline ? Gl.FrontSide : Gl.BackSide);
     }
 
     private ShaderProgram ProgramOf(MaterialLook? look) =>

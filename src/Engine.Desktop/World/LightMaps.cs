@@ -9,6 +9,9 @@ internal sealed unsafe class LightMaps : IDisposable
     private readonly ShaderProgram _depth = new("place.vs", "depth.fs", "DEPTH_ONLY"),
         _fromAbove = new("place.vs", "above.fs", "FROM_ABOVE"),
         _heights = new("whole.vs", "heights.fs");
+    private Camera? _last;
+    private Vector4 _square; // that the world was seen on from above
+    private bool _isFresh;
     private readonly Target _sun,
         _above,
         _near,
@@ -18,7 +21,6 @@ internal sealed unsafe class LightMaps : IDisposable
     public LightMaps(int size)
     {
         int half = size / 2;
-        Size = size;
         _sun = Target.OfDepth(size);
         _above = Target.OfColor(half, half, Gl.Rgba16F, hasDepth: true);
         _near = Target.OfColor(half / 2, half / 2, Gl.R32F, hasDepth: false);
@@ -27,19 +29,34 @@ internal sealed unsafe class LightMaps : IDisposable
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
     }
 
-    public int Size { get; }
-
-    public void Draw(Scenery scenery, SceneValues scene, in LitGround ground)
+    /// <summary>Draws the maps and tells the scene how to read them.</summary>
+    /// <param name="isEased">The view from above, whose shade is soft, is drawn for every second picture only.</param>
+    public void Draw(Scenery scenery, ref SceneValues scene, in LitGround ground, Camera camera, bool isEased)
     {
+        var view = scene.View;
         scene.View = SceneValues.ForCard(ground.FromSun);
         scenery.Tell(scene);
         _sun.Use();
         Gl.Clear(Gl.DepthBit);
         _depth.Use();
         scenery.DrawShadows();
+        if (!isEased || camera != _last || !_isFresh)
+        {
+            scene.View = SceneValues.ForCard(ground.FromAbove);
+            _square = new(ground.Middle, ground.Width, ground.Width / _sun.Width);
+            scene.Ground = _square;
+            scenery.Tell(scene);
+            DrawFromAbove(scenery);
+        }
+        _isFresh = !_isFresh || camera != _last;
+        _last = camera;
+        scene.View = view;
+        scene.SunView = ground.FromSun * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 1, 0, 0.5f, 0.5f, 0, 1);
+        scene.Ground = _square with { W = ground.Width / _sun.Width };
+    }
 
-        scene.View = SceneValues.ForCard(ground.FromAbove);
-        scenery.Tell(scene);
+    private void DrawFromAbove(Scenery scenery)
+    {
         _above.Use();
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(Gl.DepthBit | Gl.ColorBit);

@@ -19,15 +19,12 @@ internal struct SceneValues
         Screen;
 
     /// <param name="hour">The colour that the time of day gives to the light.</param>
-    /// <param name="sunMap">Pixels of the map that the sun sees.</param>
-    public SceneValues(Sky sky, in LitGround ground, Camera camera, Color hour, int sunMap)
+    public SceneValues(Sky sky, in LitGround ground, Camera camera, Color hour)
     {
         View = ForCard(camera.View * camera.Projection);
-        SunView = ground.FromSun * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 1, 0, 0.5f, 0.5f, 0, 1);
         ToSun = new(ground.ToSun, 0);
         Eye = new(camera.Transform.Position, 1);
         Ahead = new(camera.Transform.Forward, camera.IsOrthographic ? 1 : 0);
-        Ground = new(ground.Middle, ground.Width, ground.Width / sunMap);
         Haze = Coats.Linear(sky.Haze);
         HazeRange = sky.HazeRange.Y > 0 ? new(sky.HazeRange, 0, 0) : new(1e6f, 2e6f, 0, 0);
         float brightness = hour.R * 0.3f + hour.G * 0.6f + hour.B * 0.1f;

@@ -45,6 +45,7 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     /// <summary>Pictures that a program may read, by the place where they are bound.</summary>
     public static readonly string[] Maps = ["sunMap", "aboveMap", "nearMap", "farMap", "picture"];
+    public const uint Picture = 4;
 
     public void Use() => Gl.UseProgram(_id);
 

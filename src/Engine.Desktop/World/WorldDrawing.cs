@@ -1,9 +1,10 @@
+using System.Diagnostics;
 using System.Numerics;
 using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws the stage as its cameras see it.</summary>
+/// <summary>Draws the stage as its cameras see it, as finely as the machine can in time.</summary>
 internal sealed unsafe class WorldDrawing : IDisposable
 {
     private static readonly Sky PlainSky = new();
@@ -12,10 +13,15 @@ internal sealed unsafe class WorldDrawing : IDisposable
 
     private readonly Game _game;
     private readonly Scenery _scenery = new();
-    private readonly ShaderProgram _backdrop = new("whole.vs", "backdrop.fs");
-    private readonly Coats _coats = new(isQuick: false);
     private readonly LightMaps _maps = new(2048);
     private readonly Prints _prints = new();
+    private readonly ShaderProgram _backdrop = new("whole.vs", "backdrop.fs"),
+        _smooth = new("whole.vs", "smooth.fs");
+    private readonly Effort _effort = new(Gl.IsSoftware);
+    private readonly Stopwatch _sinceLast = new();
+    private Coats? _full,
+        _quick;
+    private Target? _rough; // the window's picture before its edges are smoothed
 
     public WorldDrawing(Game game)
     {
@@ -23,70 +29,114 @@ internal sealed unsafe class WorldDrawing : IDisposable
         LeaveAsFound(); // a window without a camera shows the interface all the same
     }
 
-    /// <param name="into">The window's picture; a camera with a target of its own draws there instead.</param>
+    /// <summary>How many samples for each pixel the window's picture needs next time.</summary>
+    public int Samples => Finesse.Samples;
+
+    private Finesse Finesse =>
+        _game.Stage.Quality switch
+        {
+            WorldQuality.Full => Finesse.Full,
+            WorldQuality.Quick => Finesse.Quick,
+            _ => _effort.Chosen,
+        };
+
+    /// <summary>Every camera in its turn.</summary>
+    /// <param name="into">The window's picture.</param>
     /// <param name="isFinest">With everything, however long it takes.</param>
-    public void Draw(Camera camera, Target into, bool isFinest = false)
+    public void Draw(Target into, bool isFinest)
     {
+        if (_sinceLast.IsRunning)
+            _effort.Tell(_sinceLast.Elapsed.TotalSeconds);
+        _sinceLast.Restart();
         Rlgl.DrawRenderBatchActive();
-        var sky = _game.Stage.SkyOf(camera) ?? PlainSky;
+        var finesse = isFinest ? Finesse.Full : Finesse;
+        bool isRough = into.Samples == 0;
+        var window = isRough ? Rough(into, finesse.Scale) : into;
+        for (int i = 0; i < Camera.All.Count; i++)
+        {
+            var camera = Camera.All[i];
+            var target = camera.Target == null ? window : _prints.Begin(camera.Target, Finesse.Full.Samples);
+            Draw(camera, target, finesse, isFinest);
+            if (camera.Target != null)
+                _prints.Finish(camera.Target);
+        }
+        if (isRough && Camera.Main != null)
+            Smooth(window, into);
+        LeaveAsFound();
+    }
+
+    private Target Rough(Target into, float scale)
+    {
+        var (width, height) = ((int)(into.Width * scale), (int)(into.Height * scale));
+        if (_rough != null && _rough.Width == width && _rough.Height == height)
+            return _rough;
+        _rough?.Dispose();
+        return _rough = Target.OfColor(width, height, Gl.Rgba8, hasDepth: true);
+    }
+
+    private void Smooth(Target from, Target to)
+    {
+        to.Use();
+        _smooth.Use();
+        Gl.ActiveTexture(Gl.Texture0 + ShaderProgram.Picture);
+        Gl.BindTexture(Gl.Texture2D, from.Texture);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.Blend);
+        _scenery.DrawWhole();
+        Gl.BindTexture(Gl.Texture2D, 0);
+    }
+
+    private void Draw(Camera camera, Target into, Finesse finesse, bool isFinest)
+    {
+        var stage = _game.Stage;
+        var sky = stage.SkyOf(camera) ?? PlainSky;
         var ground = new LitGround(sky, camera);
-        _scenery.Sight.Take(_game.Stage, camera, ground);
+        _scenery.Sight.Take(stage, camera, ground);
         _scenery.Prepare(isFinest);
 
         Gl.Enable(Gl.DepthTest);
         Gl.Enable(Gl.CullFace);
         Gl.FrontFace(Gl.Clockwise);
         Gl.Disable(Gl.Blend);
-        if (camera.Target != null)
-            into = _prints.Begin(camera.Target, into.Samples);
-        var globals = _game.Stage.Globals;
-        _coats.Hour = globals.Has(TimeOfDay) ? globals.Color(TimeOfDay) : Color.White;
-        _coats.Dissolved = globals.Number(Dissolved);
-        var hour = sky.FollowsDay ? _coats.Hour : Color.White;
-        var scene = new SceneValues(sky, ground, camera, hour, _maps.Size)
+        var coats = finesse.IsQuick ? _quick ??= new(isQuick: true) : _full ??= new(isQuick: false);
+        coats.Hour = stage.Globals.Has(TimeOfDay) ? stage.Globals.Color(TimeOfDay) : Color.White;
+        coats.Dissolved = stage.Globals.Number(Dissolved);
+        var hour = sky.FollowsDay ? coats.Hour : Color.White;
+        float unit = Canvas.Scale(_game.Screen.Size) * (camera.Target == null ? into.Width / _game.Screen.Width : 1);
+        var scene = new SceneValues(sky, ground, camera, hour)
         {
-            Screen = new(into.Width, into.Height, _game.Screen.Width / 750, (float)(_game.Clock.UnscaledTime % 3600)),
+            Screen = new(into.Width, into.Height, unit, (float)(_game.Clock.UnscaledTime % 3600)),
         };
-        _maps.Draw(_scenery, scene, ground);
+        if (_scenery.Sight.Solid.Count > 0)
+            _maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick);
         _scenery.Tell(scene);
         into.Use();
-        DrawPicture(sky, hour, isFirst: camera.Target != null || camera == Camera.Main);
-        if (camera.Target != null)
-            _prints.Finish(camera.Target);
-        LeaveAsFound();
+        DrawPicture(coats, sky, hour, isFirst: camera.Target != null || camera == Camera.Main);
     }
 
-    private void DrawPicture(Sky sky, Color hour, bool isFirst)
+    private void DrawPicture(Coats coats, Sky sky, Color hour, bool isFirst)
     {
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(isFirst ? Gl.DepthBit | Gl.ColorBit : Gl.DepthBit);
         _maps.Bind();
-        _coats.Reset();
-        for (int i = 0; i < _scenery.Sight.Solid.Count; i++)
-            Draw(_scenery.Sight.Solid[i]);
+        coats.Begin();
+        Draw(coats, _scenery.Sight.Solid);
         if (isFirst)
             DrawBackdrop(sky, hour);
         Gl.Enable(Gl.Blend);
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-        _coats.Reset();
-        for (int i = 0; i < _scenery.Sight.SeeThrough.Count; i++)
-            Draw(_scenery.Sight.SeeThrough[i]);
-        Gl.DepthMask(1);
-        Gl.CullSide(Gl.BackSide);
+        coats.Begin();
+        Draw(coats, _scenery.Sight.SeeThrough);
+        Coats.End();
     }
 
-    private void Draw(in MeshBatch batch)
+    private void Draw(Coats coats, IReadOnlyList<MeshBatch> batches)
     {
-        _coats.Wear(batch.Look, batch.Mesh);
-        var kind = batch.Look?.Kind ?? MaterialKind.Lit;
-        // A see-through thing hides its own far side.
-        Gl.DepthMask((byte)(kind is MaterialKind.Lit or MaterialKind.Outline ? 1 : 0));
-        if (kind == MaterialKind.Soft)
-            Gl.Disable(Gl.CullFace); // flat shapes have no far side
-        else
-            Gl.Enable(Gl.CullFace);
-        Gl.CullSide(kind == MaterialKind.Outline ? Gl.FrontSide : Gl.BackSide);
-        _scenery.Draw(batch);
+        for (int i = 0; i < batches.Count; i++)
+        {
+            coats.Wear(batches[i].Look, batches[i].Mesh);
+            _scenery.Draw(batches[i]);
+        }
     }
 
     /// <summary>Only where nothing stands before it.</summary>
@@ -122,10 +172,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
 
     public void Dispose()
     {
-        _scenery.Dispose();
-        _backdrop.Dispose();
-        _coats.Dispose();
-        _maps.Dispose();
-        _prints.Dispose();
+        foreach (var part in (IDisposable?[])[_scenery, _maps, _prints, _backdrop, _smooth, _full, _quick, _rough])
+            part?.Dispose();
     }
 }

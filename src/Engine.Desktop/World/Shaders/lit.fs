@@ -25,6 +25,18 @@ float sun(vec3 n)
     vec3 p = (sunView * vec4(at + n * texel * (1.0 + 3.0 * (1.0 - max(dot(n, toSun.xyz), 0.0))) + toSun.xyz * texel, 1.0)).xyz;
     if (p.x < 0.01 || p.y < 0.01 || p.x > 0.99 || p.y > 0.99) return 1.0;
     vec2 size = vec2(textureSize(sunMap, 0)), t = p.xy * size - 0.5, b = floor(t), f = t - b;
+#ifdef QUICK
+    // 16 comparisons in a 4 x 4 square.
+    float lit = 0.0;
+    for (int y = 0; y < 2; y++)
+        for (int x = 0; x < 2; x++)
+        {
+            vec4 open = step(vec4(p.z), textureGather(sunMap, (b + vec2(x, y) * 2.0) / size));
+            vec2 wx = x == 0 ? vec2(1.0 - f.x, 1.0) : vec2(1.0, f.x), wy = y == 0 ? vec2(1.0 - f.y, 1.0) : vec2(1.0, f.y);
+            lit += dot(open, vec4(wx.x * wy.y, wx.y * wy.y, wx.y * wy.x, wx.x * wy.x));
+        }
+    return lit / 9.0;
+#else
     float lit = 0.0;
     for (int y = -2; y <= 2; y += 2)
         for (int x = -2; x <= 2; x += 2)
@@ -34,6 +46,7 @@ float sun(vec3 n)
             lit += dot(open, vec4(wx.x * wy.y, wx.y * wy.y, wx.y * wy.x, wx.x * wy.x));
         }
     return lit / 25.0;
+#endif
 }
 
 vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
@@ -41,15 +54,20 @@ vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
 // Share of the sky that is seen: whatever rises around this point covers some of it.
 float openness()
 {
+#ifdef QUICK
+    const int around = 3;
+#else
+    const int around = 6;
+#endif
     float near = 0.0, far = 0.0;
-    for (int i = 0; i < 6; i++)
+    for (int i = 0; i < around; i++)
     {
-        float a = 1.0472 * float(i) + 0.3;
+        float a = 6.2832 * float(i) / float(around) + 0.3;
         vec2 d = vec2(cos(a), sin(a));
         near += clamp(texture(nearMap, onGround(at.xz + d * 0.35)).r - at.y, 0.0, 1.0);
         far += clamp((texture(farMap, onGround(at.xz + d * 1.5)).r - at.y) / 3.0, 0.0, 1.0);
     }
-    return (1.0 - 0.36 * near / 6.0) * (1.0 - 0.40 * far / 6.0);
+    return (1.0 - 0.36 * near / float(around)) * (1.0 - 0.40 * far / float(around));
 }
 
 // Leaves colours as they are up to 0.8 and bends only the highlights.

@@ -1,0 +1,66 @@
+namespace Engine.Desktop;
+
+/// <summary>How much work goes into a picture of the world.</summary>
+/// <param name="Samples">For each pixel; 0: edges are smoothed afterwards.</param>
+/// <param name="Scale">Of the picture's width, before it is stretched to the window.</param>
+/// <param name="Slowest">Seconds of a frame that are still good enough for so fine a picture.</param>
+internal sealed record Finesse(int Samples, float Scale, double Slowest)
+{
+    public static readonly Finesse Full = new(4, 1, 1.0 / 20),
+        Quick = new(0, 1, 1.0 / 11),
+        Coarse = new(0, 0.7f, double.MaxValue);
+
+    public static readonly Finesse[] All = [Full, Quick, Coarse];
+
+    public bool IsQuick => Samples == 0;
+}
+
+/// <summary>Chooses the finest picture that the machine draws quickly enough. It steps down soon, and up only when there is
+/// time to spare; where that fails, the next try waits twice as long.</summary>
+internal sealed class Effort(bool isSoftware)
+{
+    private const double Evidence = 1.5, // seconds of frames that a judgement needs
+        LongestFrame = 0.5; // whatever takes longer is a scene being loaded, and says little
+    private const int FewestFrames = 6;
+
+    private int _level = isSoftware ? 1 : 0,
+        _frames;
+    private double _time,
+        _good,
+        _patience = 10;
+    private bool _isTrying;
+
+    public Finesse Chosen => Finesse.All[_level];
+
+    /// <summary>A frame is over.</summary>
+    public void Tell(double seconds)
+    {
+        _time += Math.Min(seconds, LongestFrame);
+        if (++_frames < FewestFrames || _time < Evidence)
+            return;
+        double average = _time / _frames;
+        _good = _level > 0 && average < Finesse.All[_level - 1].Slowest / 2 ? _good + _time : 0;
+        if (average > Chosen.Slowest)
+            Fall();
+        else if (_isTrying)
+            _isTrying = false; // it went well
+        else if (_good >= _patience)
+            Climb();
+        (_time, _frames) = (0, 0);
+    }
+
+    private void Fall()
+    {
+        if (_isTrying)
+            _patience *= 2;
+        _isTrying = false;
+        _level++;
+    }
+
+    private void Climb()
+    {
+        _isTrying = true;
+        _good = 0;
+        _level--;
+    }
+}
