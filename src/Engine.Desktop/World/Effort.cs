@@ -21,14 +21,15 @@ internal sealed class Effort(bool isSoftware)
 {
     private const double Evidence = 1.5, // seconds of frames that a judgement needs
         LongestFrame = 0.5; // whatever takes longer is a scene being loaded, and says little
+    private const double Trial = 20; // seconds after which a step up has proved itself
     private const int FewestFrames = 6;
 
     private int _level = isSoftware ? 1 : 0,
         _frames;
     private double _time,
         _good,
+        _sinceClimb = Trial,
         _patience = 10;
-    private bool _isTrying;
 
     public Finesse Chosen => Finesse.All[_level];
 
@@ -39,11 +40,10 @@ internal sealed class Effort(bool isSoftware)
         if (++_frames < FewestFrames || _time < Evidence)
             return;
         double average = _time / _frames;
+        _sinceClimb += _time;
         _good = _level > 0 && average < Finesse.All[_level - 1].Slowest / 2 ? _good + _time : 0;
         if (average > Chosen.Slowest)
             Fall();
-        else if (_isTrying)
-            _isTrying = false; // it went well
         else if (_good >= _patience)
             Climb();
         (_time, _frames) = (0, 0);
@@ -51,16 +51,14 @@ internal sealed class Effort(bool isSoftware)
 
     private void Fall()
     {
-        if (_isTrying)
+        if (_sinceClimb < Trial)
             _patience *= 2;
-        _isTrying = false;
         _level++;
     }
 
     private void Climb()
     {
-        _isTrying = true;
-        _good = 0;
+        (_good, _sinceClimb) = (0, 0);
         _level--;
     }
 }

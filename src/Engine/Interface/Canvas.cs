@@ -63,7 +63,7 @@ public sealed class Canvas : Component
 
     internal Camera? Seen => Camera.Alive() ?? Engine.Camera.Main;
 
-    internal static float Scale(Vector2 window) => MathF.Min(window.X / Reference.X, window.Y / Reference.Y);
+    public static float Scale(Vector2 window) => MathF.Min(window.X / Reference.X, window.Y / Reference.Y);
 
     /// <summary>A new canvas at the top of the active scene.</summary>
     public static Canvas Create(string name, int order = 0)
