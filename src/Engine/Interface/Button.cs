@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum ButtonLook
 {
-    /// <summary>A box sinks onto its lip and turns pale when disabled; anything else changes its tint.</summary>
+    /// <summary>A box sinks onto its lip, or darkens without one, and turns pale when disabled; anything else changes its tint.</summary>
     Auto,
 
     /// <summary>Changes to its other pictures, where it has them.</summary>
@@ -76,6 +76,7 @@ public sealed class Button : Control, IPointerPress, IPointerClick
         else if (Look == ButtonLook.Auto && target is Box box)
         {
             box.Sink = IsPressed ? 1 : 0;
+            box.Tint = IsPressed && box.Lip.Width == 0 ? PressedTint : Color.White; // nothing to sink onto
             TurnOff(Transform, isDisabled);
         }
         else if (Look == ButtonLook.Auto && target != null)

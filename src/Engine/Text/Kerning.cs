@@ -10,13 +10,10 @@ internal sealed class Kerning
 
     internal Kerning(FontFile font)
     {
-        foreach (var (type, table) in font.Lookups("GPOS", "kern"))
+        foreach (var (type, at) in font.Lookups("GPOS", "kern"))
         {
-            int at = table;
-            if (type == 9) // a signpost to a table too far away for a short distance
-                throw new InvalidDataException("The font's kerning is stored in far tables, which are not read yet.");
-            if (type != 2)
-                continue;
+            if (type != 2) // pairs
+                throw new InvalidDataException($"The font's kerning is stored in a way that is not read here (lookup type {type}).");
             if (font.U16(at) == 1)
                 ReadPairs(font, at);
             else
