@@ -11,7 +11,6 @@ public sealed class DrawingTests : IDisposable
         Blue = new(0, 0, 1);
 
     private readonly VirtualDisplay? _display;
-    private readonly string _content = Directory.CreateTempSubdirectory("quillmoor-").FullName;
     private readonly TestGame _test;
     private readonly Window _window;
     private readonly InterfaceDrawing _drawing;
@@ -20,9 +19,7 @@ public sealed class DrawingTests : IDisposable
     public DrawingTests()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out _display, out string reason), reason);
-        var pictures = Directory.CreateDirectory(Path.Combine(_content, "pictures")).FullName;
-        File.WriteAllText(Path.Combine(pictures, "broken.svg"), "<svg viewBox='0 0 9 9' xmlns='http://www.w3.org/2000/svg'><path d='M");
-        _test = new(o => o with { ContentFolder = _content });
+        _test = new();
         _window = new(_test.Game, "Test", new Vector2(300, 500));
         _test.Game.Screen.Resize(new(300, 500));
         _drawing = new(_test.Game);
@@ -34,7 +31,6 @@ public sealed class DrawingTests : IDisposable
         _window.Dispose();
         _test.Dispose();
         _display?.Dispose();
-        Directory.Delete(_content, true);
     }
 
     private SKBitmap Draw()
@@ -98,18 +94,5 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(SKColors.Black, picture.GetPixel(150, 499 - 160));
         Assert.Equal(SKColors.Blue, picture.GetPixel(185, 499 - 100));
         Assert.Equal(SKColors.Black, picture.GetPixel(185, 499 - 200));
-    }
-
-    [Fact]
-    public void APictureThatCannotBeDrawnIsLoudAndToldOnce()
-    {
-        var broken = new Sprite("broken", new(96), default);
-        for (int i = 0; i < 3; i++)
-            _list.AddQuad(broken, new(100 * i, 0, 80 + i, 80), new(0, 0, 1, 1), Color.White, Color.White);
-
-        using var picture = Draw();
-
-        Assert.Equal(SKColors.Magenta, picture.GetPixel(10, 490));
-        Assert.Contains("broken", Assert.Single(_test.Errors));
     }
 }

@@ -1,0 +1,80 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Tests;
+using SkiaSharp;
+
+namespace Engine.Desktop.Tests;
+
+/// <summary>What a player would see, against pictures that somebody has looked at.</summary>
+public sealed class PictureTests
+{
+    private const int Block = 6;
+
+    // Another renderer changes the mean colour of 3 in 10,000 blocks by so much, a title that moved by one pixel of 27.
+    private const int Visible = 24;
+    private const double Tolerance = 0.001;
+
+    /// <summary>Everything flat, at two sizes that hold no whole number of pixels for a unit.</summary>
+    [Theory]
+    [InlineData(375, 667)]
+    [InlineData(810, 1000)]
+    public void FlatPartsLookAsTheyShould(int width, int height)
+    {
+        Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
+        using var screen = display;
+        var size = new Vector2(width, height);
+        using var test = new TestGame(o => o with { ScreenSize = size, ContentFolder = Folder("Content") });
+        test.Game.Resources.Get<SceneObject>("Parts")!.Copy(Canvas.Create("Canvas").Transform);
+        var drawn = Path.Combine(Path.GetTempPath(), $"parts-{width}x{height}.png");
+        using (var window = new Window(test.Game, "Test", size))
+        {
+            test.Frames(2);
+            window.Show();
+            window.Save(drawn);
+        }
+        Assert.Contains("broken", Assert.Single(test.Errors));
+
+        var known = Path.Combine(Folder("Pictures"), Path.GetFileName(drawn));
+        double share = File.Exists(known) ? Difference(known, drawn) : 1;
+        Assert.True(share <= Tolerance, $"{share:P2} of the picture looks different. If {drawn} is right, copy it to {known}.");
+    }
+
+    private static string Folder(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, name);
+
+    /// <summary>The share of small blocks whose mean colour is visibly another.</summary>
+    private static double Difference(string known, string drawn)
+    {
+        using SKBitmap a = Means(known),
+            b = Means(drawn);
+        if (a.Info.Size != b.Info.Size)
+            return 1;
+        int off = a
+            .Pixels.Zip(b.Pixels)
+            .Count(p =>
+                Math.Max(
+                    Math.Abs(p.First.Red - p.Second.Red),
+                    Math.Max(Math.Abs(p.First.Green - p.Second.Green), Math.Abs(p.First.Blue - p.Second.Blue))
+                ) > Visible
+            );
+        return (double)off / (a.Width * a.Height);
+    }
+
+    private static SKBitmap Means(string file)
+    {
+        using var picture = SKBitmap.Decode(file);
+        var means = new SKBitmap(picture.Width / Block, picture.Height / Block);
+        for (int y = 0; y < means.Height; y++)
+        for (int x = 0; x < means.Width; x++)
+        {
+            var sum = Vector3.Zero;
+            for (int i = 0; i < Block * Block; i++)
+            {
+                var c = picture.GetPixel(x * Block + i % Block, y * Block + i / Block);
+                sum += new Vector3(c.Red, c.Green, c.Blue);
+            }
+            sum /= Block * Block;
+            means.SetPixel(x, y, new((byte)sum.X, (byte)sum.Y, (byte)sum.Z));
+        }
+        return means;
+    }
+}
