@@ -43,6 +43,7 @@ public sealed class Game : IDisposable
         Options = options;
         Clock = new(options.Calendar);
         Data = new(options.DataFolder, Background, options.Disk);
+        Sound = new(Background);
         Settings = new(Data, Clock);
         Screen.Resize(options.ScreenSize);
         Chance = new(options.Seed);
@@ -78,6 +79,7 @@ public sealed class Game : IDisposable
     public WalkMesh WalkMesh { get; } = new();
     public Interface Interface { get; } = new();
     public Stage Stage { get; } = new();
+    public Mixer Sound { get; }
 
     /// <summary>For everything that the rules decide.</summary>
     public Chance Chance { get; }
@@ -127,6 +129,7 @@ public sealed class Game : IDisposable
         using var _ = new Inside(this);
         Scenes.Change();
         Clock.Advance(seconds);
+        Sound.Advance(seconds);
         Stage.Clear();
         Background.Return();
         Input.Read();
@@ -142,6 +145,7 @@ public sealed class Game : IDisposable
         Settle();
         if (Routines.EndFrame())
             Settle();
+        Sound.Tell();
         Settings.Advance();
     }
 
@@ -188,7 +192,7 @@ public sealed class Game : IDisposable
             return;
         Focus(false);
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(true), leaving: true));
-        IsSuspended = true;
+        IsSuspended = Sound.IsResting = true;
         Settings.Flush();
         Data.Finish(); // the system may end a suspended program without a word
     }
@@ -197,7 +201,7 @@ public sealed class Game : IDisposable
     {
         if (!IsSuspended || IsClosed)
             return;
-        IsSuspended = false;
+        IsSuspended = Sound.IsResting = false;
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(false), leaving: false));
         Focus(true);
     }

@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>Has clips made on other threads, one after the other: first what somebody waits to hear, then what will soon be
+/// played. What was made once is kept while the program runs.</summary>
+internal sealed class Workshop(Background background)
+{
+    private readonly Dictionary<string, Task<Recording>> _made = [];
+    private readonly Queue<AudioClip> _expected = [];
+    private AudioClip? _wanted,
+        _onBench;
+
+    /// <summary>Set by the thread that mixes.</summary>
+    internal AudioClip Wanted
+    {
+        set => Volatile.Write(ref _wanted, value);
+    }
+
+    internal void Expect(IEnumerable<AudioClip> clips)
+    {
+        foreach (var clip in clips)
+            _expected.Enqueue(clip);
+    }
+
+    /// <summary>Looks once a frame whether there is something to do.</summary>
+    internal void Advance()
+    {
+        if (_onBench is { } done)
+        {
+            var work = _made[done.Path];
+            if (!work.IsCompleted)
+                return;
+            done.Recording = work.Result;
+            _onBench = null;
+        }
+        _onBench = Interlocked.Exchange(ref _wanted, null);
+        if (_onBench == null && !_expected.TryDequeue(out _onBench))
+            return;
+        if (!_made.ContainsKey(_onBench.Path))
+            _made[_onBench.Path] = background.Run(_onBench.Make);
+    }
+}
