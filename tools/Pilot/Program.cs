@@ -4,5 +4,6 @@ return args switch
 {
     ["life", ..] => Life.Run(args[1..]),
     ["show", ..] => Show.Run(args[1..]),
+    ["listen", ..] => Listen.Run(args[1..]),
     _ => Play.Run(args),
 };

@@ -75,6 +75,7 @@ public sealed class Window : IDisposable
     public void Run()
     {
         var pace = new Pace(GetMonitorRefreshRate(GetCurrentMonitor()));
+        using var speakers = new Speakers(Game.Sound);
         _last = _clock.Elapsed.TotalSeconds;
         while (!_isClosing && !Game.IsQuitting)
         {

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sound that can be played. Its length is known at once; it is made when somebody is there to hear it.</summary>
+/// <summary>Sound that can be played: a piece for instruments of ours. Its length is known at once; it is performed when there is
+/// somebody to hear it.</summary>
 public sealed class AudioClip : Asset
 {
     internal AudioClip() { }
@@ -14,11 +15,59 @@ public sealed class AudioClip : Asset
     [Authored]
     public int Rate { get; private set; } = Mixer.Rate;
 
+    [Authored]
+    internal Tune[] Tunes { get; private set; } = [];
+
+    [Authored]
+    internal Section[] Sections { get; private set; } = [];
+
+    /// <summary>The names of the sections as they follow each other; none: the tunes just play their notes.</summary>
+    [Authored]
+    private string _form = "";
+
+    /// <summary>Beats of a minute. At 60, steps count in seconds.</summary>
+    [Authored]
+    internal float Tempo { get; private set; } = 60;
+
+    /// <summary>Seconds for the last notes to ring out.</summary>
+    [Authored]
+    internal float Tail { get; private set; } = 0.5f;
+
+    /// <summary>Seconds that the room around the instruments rings.</summary>
+    [Authored]
+    internal float Room { get; private set; } = 1;
+
+    /// <summary>As people hear it, in LUFS. It is brought to just this.</summary>
+    [Authored]
+    internal float Loudness { get; private set; } = -20;
+
+    /// <summary>Another number, another performance.</summary>
+    [Authored]
+    internal int Seed { get; private set; } = 1;
+
     public int Samples { get; private set; }
 
     public float Length => (float)Samples / Rate;
 
+    /// <summary>None until it has been performed.</summary>
     internal Recording? Recording { get; set; }
 
-    internal Recording Make() => new(Samples);
+    /// <summary>The sections in their order, each as often as it is played.</summary>
+    internal IReadOnlyList<Section> Course { get; private set; } = [];
+
+    internal float SecondsOf(double beats) => (float)(beats * 60 / Tempo);
+
+    protected override void OnEnable()
+    {
+        Course = _form == "" ? [new Section()] : [.. _form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Find)];
+        double beats = _form == "" ? Tunes.Select(t => t.Beats).DefaultIfEmpty().Max() : Course.Sum(s => s.Length);
+        Samples = (int)((SecondsOf(beats) + Tail) * Rate);
+    }
+
+    private Section Find(string name) =>
+        Sections.FirstOrDefault(s => s.Name == name)
+        ?? throw new FormatException($"There is no section {name}{Spelling.Hint(name, Sections.Select(s => s.Name))}");
+
+    /// <summary>Performs it, which takes some milliseconds for a short sound and seconds for music. Any thread may ask.</summary>
+    internal Recording Make() => new Performance(this).Record();
 }

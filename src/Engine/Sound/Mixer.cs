@@ -111,7 +111,7 @@ public sealed class Mixer
         int heard = 0;
         for (var voice = _first; voice != null; voice = voice.Next)
         {
-            if (voice.Live(frames, heard < MostHeard ? sum : default, _scratch) is { } clip)
+            if (voice.Live(frames, sum, _scratch, heard < MostHeard) is { } clip)
                 _workshop.Wanted = clip;
             heard++;
             if (voice.IsIdle)

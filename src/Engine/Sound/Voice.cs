@@ -70,24 +70,25 @@ internal sealed class Voice
     internal bool IsIdle => !_isTold && (!_now.IsPlaying || _hasEnded) && _ringing == 0;
 
     /// <summary>Lives through a stretch of time.</summary>
-    /// <param name="sum">Its sound is added here; empty: nobody hears it.</param>
+    /// <param name="sum">Its sound is added here; empty: nobody listens.</param>
     /// <param name="scratch">Room as long as the sum.</param>
+    /// <param name="isHeard">Else it goes on in silence.</param>
     /// <returns>The clip that it waits for.</returns>
-    internal AudioClip? Live(int frames, Span<Vector2> sum, Span<Vector2> scratch)
+    internal AudioClip? Live(int frames, Span<Vector2> sum, Span<Vector2> scratch, bool isHeard)
     {
         if (_isTold)
-            Obey(sum, scratch);
+            Obey(sum, scratch, isHeard);
         if (!_now.IsPlaying && _ringing == 0)
             return null;
         int late = Math.Min(_wait, frames);
         _wait -= late;
         frames -= late;
-        if (!sum.IsEmpty)
-        {
-            if (!_hasEnded && _now.Clip!.Recording == null)
-                return _now.Clip;
-            Sound(sum[late..], scratch[late..], _now.Pitch > 0 ? _now.Volume : 0);
-        }
+        if (sum.IsEmpty)
+            _volume = 0; // who begins to listen later hears it come up softly
+        else if (!_hasEnded && _now.Clip!.Recording == null)
+            return _now.Clip;
+        else
+            Sound(sum[late..], scratch[late..], isHeard && _now.Pitch > 0 ? _now.Volume : 0);
         _ringing = Math.Max(0, _ringing - frames);
         if (!_hasEnded)
             Move(frames);
@@ -95,7 +96,7 @@ internal sealed class Voice
     }
 
     /// <summary>What is cut off fades out first: a sudden end would click.</summary>
-    private void Obey(Span<Vector2> sum, Span<Vector2> scratch)
+    private void Obey(Span<Vector2> sum, Span<Vector2> scratch, bool isHeard)
     {
         bool isNew = _next.Number != _now.Number,
             isFilteredAnew = _next.Filters != _now.Filters,
@@ -110,7 +111,7 @@ internal sealed class Voice
             foreach (var filter in _next.Filters)
                 filter.Clear();
         if (isNew || isCut || !_now.IsPlaying)
-            _volume = _at == 0 ? _next.Volume : 0; // the middle of a clip begins softly
+            _volume = _at == 0 && isHeard ? _next.Volume : 0; // the middle of a clip begins softly
         if (isCut)
             _ringing = 0;
         _now = _next;

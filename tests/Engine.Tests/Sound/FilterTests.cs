@@ -29,7 +29,17 @@ public sealed class FilterTests
         Check(new ChorusFilter(), 400, 0.2, 2);
         Check(new EchoFilter { Delay = 600, DryMix = 0.5f }, 400, 0.5, 1.2, rings: true);
         Check(new ReverbFilter { DecayTime = 3, DryLevel = -600 }, 400, 0.4, 1, rings: true);
-        Check(new ReverbFilter { DecayTime = 0.2f, DryLevel = -10000, Room = -10000 }, 400, 0, 0);
+        Check(
+            new ReverbFilter
+            {
+                DecayTime = 0.2f,
+                DryLevel = -10000,
+                Room = -10000,
+            },
+            400,
+            0,
+            0
+        );
 
         void Check(SoundFilter filter, float frequency, double least, double most, bool rings = false)
         {

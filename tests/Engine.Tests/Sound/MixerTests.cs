@@ -151,7 +151,15 @@ public sealed class MixerTests
         using var test = new Listener(isThere: true);
         var source = Listener.Source(Listener.Tone(1));
         source.Loops = true;
-        source.Filters = [new ChorusFilter(), new DistortionFilter(), new EchoFilter(), new HighPassFilter(), new LowPassFilter(), new ReverbFilter()];
+        source.Filters =
+        [
+            new ChorusFilter(),
+            new DistortionFilter(),
+            new EchoFilter(),
+            new HighPassFilter(),
+            new LowPassFilter(),
+            new ReverbFilter(),
+        ];
         source.Play();
         var sound = new Vector2[Mixer.Block * 2];
         test.Seconds(0.1);

@@ -54,9 +54,11 @@ internal sealed class Hall
         var arriving = Vector256.Create(Way(0), Way(1), Way(2), Way(3), Way(4), Way(5), Way(6), Way(7));
         _memory = arriving + (_memory - arriving) * _dull;
         var kept = _memory * _left;
-        var leaving = kept - Vector256.Create(Vector256.Sum(kept) * 2 / Ways) + Vector256.Create(left, right, left, right, left, right, left, right);
+        var leaving =
+            kept - Vector256.Create(Vector256.Sum(kept) * 2 / Ways) + Vector256.Create(left, right, left, right, left, right, left, right);
         leaving.CopyTo(_walls, (_next++ & Longest - 1) * Ways);
-        return new Vector2(arriving[0] - arriving[2] + arriving[4] - arriving[6], arriving[1] - arriving[3] + arriving[5] - arriving[7]) * 0.5f;
+        return new Vector2(arriving[0] - arriving[2] + arriving[4] - arriving[6], arriving[1] - arriving[3] + arriving[5] - arriving[7])
+            * 0.5f;
     }
 
     private float Way(int i) => _walls[(_next - _lengths[i] & Longest - 1) * Ways + i];

@@ -1,0 +1,89 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Engine.Desktop;
+
+/// <summary>Lets a game be heard, from a thread of its own that does nothing else. On a machine that has nothing to play with, it
+/// says no word, and the game plays on in silence.</summary>
+public sealed unsafe class Speakers : IDisposable
+{
+    /// <summary>Frames handed over at once, 20 ms; as many lie ready behind them.</summary>
+    private const int Portion = Mixer.Block * 2;
+
+    /// <summary>The device's library plays the middle of a stream at that share of its level.</summary>
+    private const float Middle = 0.6875f;
+
+    private readonly Mixer _mixer;
+    private readonly Thread _thread;
+    private volatile bool _isClosing;
+
+    public Speakers(Mixer mixer)
+    {
+        _mixer = mixer;
+        _thread = new Thread(Run)
+        {
+            Name = "Speakers",
+            IsBackground = true,
+            Priority = ThreadPriority.Highest,
+        };
+        _thread.Start();
+    }
+
+    private void Run()
+    {
+        Open();
+        if (!IsAudioDeviceReady())
+            return;
+        SetAudioStreamBufferSizeDefault(Portion);
+        var stream = LoadAudioStream(Mixer.Rate, 32, 2);
+        SetAudioStreamVolume(stream, 1 / Middle);
+        PlayAudioStream(stream);
+        var sound = new Vector2[Portion];
+        int farewell = 25; // what is on its way is played to its soft end
+        while (!_isClosing || farewell-- > 0)
+        {
+            while (IsAudioStreamProcessed(stream))
+            {
+                _mixer.Mix(sound);
+                fixed (Vector2* first = sound)
+                    UpdateAudioStream(stream, first, Portion);
+            }
+            Thread.Sleep(4);
+        }
+        UnloadAudioStream(stream);
+        CloseAudioDevice();
+    }
+
+    private static void Open()
+    {
+        try
+        {
+            if (OperatingSystem.IsLinux())
+                HandleErrors(&Hush);
+        }
+        catch (DllNotFoundException)
+        {
+            // there is another sound system, or none
+        }
+        SetTraceLogLevel(TraceLogLevel.None);
+        InitAudioDevice();
+        SetTraceLogLevel(TraceLogLevel.Warning);
+    }
+
+    public void Dispose()
+    {
+        _isClosing = true;
+        _thread.Join();
+    }
+
+    // Without a sound card, Linux' sound system writes dozens of lines into the log.
+
+    [DllImport("libasound.so.2", EntryPoint = "snd_lib_error_set_handler")]
+    private static extern int HandleErrors(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Hush(byte* file, int line, byte* function, int error, byte* format) { }
+}
