@@ -46,9 +46,13 @@ public sealed class Stage
 
     /// <summary>Shows a mesh in this frame only, with the material as it is now.</summary>
     /// <param name="at">From the mesh's own space into the world.</param>
-    public void Draw(Mesh mesh, in Matrix4x4 at, Material? material = null, Tint? tint = null, int layer = 0)
+    public void Draw(Mesh mesh, in Matrix4x4 at, Material? material = null, Tint? tint = null, int layer = 0, bool castsShadow = true)
     {
-        var copy = new PlacedCopy(mesh, new MeshCopy(at, material?.Paint ?? tint ?? Tint.None)) { Layer = 1 << layer, CastsShadow = true };
+        var copy = new PlacedCopy(mesh, new MeshCopy(at, material?.Paint ?? tint ?? Tint.None))
+        {
+            Layer = 1 << layer,
+            CastsShadow = castsShadow,
+        };
         if (material == null)
             HeapOf(mesh, null).Order(copy);
         else

@@ -43,6 +43,9 @@ public sealed class Shape
         _corners.Add(paint.Corner(c));
     }
 
+    /// <summary>With corners that are finished already.</summary>
+    internal void AddTriangle(in MeshCorner a, in MeshCorner b, in MeshCorner c) => _corners.AddRange(a, b, c);
+
     // ---- moving
 
     public Shape Place(Matrix4x4 place)
