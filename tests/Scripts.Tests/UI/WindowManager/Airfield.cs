@@ -48,9 +48,8 @@ public sealed class Airfield : IDisposable
             """<Scene><AppRoot installers="#Packages/*"><Object name="Packages"><WindowsPackageInstaller name="Windows"/></Object></AppRoot></Scene>"""
         );
         Write("scenes/HeadquarterAirport.xml", "<Scene/>");
-        foreach (
-            var real in (string[])["scenes/Gameplay", "scenes/GlobalMap", "interface/Layers/WindowLayer", "interface/Layers/InputBlocker"]
-        )
+        Write("scenes/GlobalMap.xml", """<Scene><GlobalMapWindowManager name="MapWindows" from="Layers/WindowLayer" order="5"/></Scene>""");
+        foreach (var real in (string[])["scenes/Gameplay", "interface/Layers/WindowLayer", "interface/Layers/InputBlocker"])
             Write($"{real}.xml", File.ReadAllText(Path.Combine(ContentFolder.Find(), $"{real}.xml")));
         Window<Hangar>("""<FullScreenWindowAnimationStrategy content="#Desk"/><Box name="Desk"/>""", """useOptimizeCameraLayers="true" """);
         Window<Tower>("<CanvasGroup/>");
