@@ -76,11 +76,14 @@ internal sealed class Expression
             return game;
         if (name.StartsWith('#'))
             return Targets.Find(game, name[1..]);
-        var found = All()
-            .Where(b => b.Instance != null && (b.Type.Name == name || b.Type.Name == "I" + name || b.Instance.GetType().Name == name))
-            .Select(b => b.Instance!)
-            .Distinct()
-            .ToArray();
+        var bound = All().Where(b => b.Instance != null).ToArray();
+        var found = bound.Where(b => b.Type.Name == name).Select(b => b.Instance!).Distinct().ToArray();
+        if (found.Length == 0)
+            found = bound
+                .Where(b => b.Type.Name == "I" + name || b.Instance!.GetType().Name == name)
+                .Select(b => b.Instance!)
+                .Distinct()
+                .ToArray();
         return found.Length switch
         {
             1 => found[0],

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using Core.Api.WindowsManager.BaseWindow;
 using Engine.Desktop;
 using Quillmoor.Scripts;
 
@@ -133,6 +134,8 @@ internal sealed class Show
     {
         if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
             SceneView.Open(game, path, _view);
+        else if (game.Resources.Get<BaseWindow>(path) is { } window)
+            WindowView.Open(game, window.GetType().Name);
         else if (game.Resources.Get<SceneObject>(path) is { Transform: RectTransform } flat)
             flat.Copy(Paper().Transform);
         else if (game.Resources.Get<SceneObject>(path) is { } template)

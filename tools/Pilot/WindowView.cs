@@ -1,0 +1,33 @@
+using Quillmoor.Scripts;
+
+namespace Pilot;
+
+/// <summary>A window alone with its sample data, opened by the game's own window service, which is as far as the game starts.</summary>
+internal static class WindowView
+{
+    public static void Open(Game game, string window)
+    {
+        var read = game.Scenes.Reader!;
+        game.Scenes.Reader = name =>
+            Enum.IsDefined(typeof(eSceneType), name) ? Task.FromResult<Func<IReadOnlyList<SceneObject>>>(() => []) : read(name);
+        game.Scenes.Load(0);
+        RunUntil(game, () => Airline.IsInPlay(game));
+        RunUntil(game, () => game.Scenes.Kept.Find<Core.LoadingScreen.LoadingScreenView>() == null);
+        var door = Expression.Bound<IWindowDoor>(game)!;
+        string? refusal = null;
+        game.Do(() => refusal = door.Open(window, new Dictionary<string, string>()));
+        if (refusal != null)
+            Log.Error($"{window} does not open: {refusal}");
+    }
+
+    private static void RunUntil(Game game, Func<bool> holds)
+    {
+        const double step = 1 / 60.0,
+            patience = 30;
+        for (double seconds = 0; !holds() && seconds < patience; seconds += step)
+        {
+            game.Background.Wait();
+            game.Frame(step);
+        }
+    }
+}
