@@ -13,6 +13,7 @@ public static class ContentCheck
         var faults = new List<Fault>(resources.Files.Faults);
         var before = resources.Tell;
         resources.Tell = faults.Add;
+        resources.Forget(); // so that nothing has been told before
         try
         {
             foreach (var file in resources.Files.All)
@@ -49,7 +50,7 @@ public static class ContentCheck
 
     private static void CheckPicture(ContentFile file, Resources resources)
     {
-        resources.Get<Sprite>(file.Path);
+        SpriteReader.Read(file, resources);
         try
         {
             using var reader = XmlReader.Create(file.FullPath, new() { DtdProcessing = DtdProcessing.Ignore });

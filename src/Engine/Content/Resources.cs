@@ -88,6 +88,7 @@ public sealed partial class Resources
     {
         _assets.Clear();
         _trees.Clear();
+        _told.Clear();
     }
 
     private static ContentKind KindOf(Type type) =>

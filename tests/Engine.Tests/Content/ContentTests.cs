@@ -361,4 +361,37 @@ public sealed class ContentTests
         Assert.Contains(message, fault.Text);
         Assert.Equal(("interface/Windows/Faulty.xml", 1), (fault.File[(fault.File.IndexOf('/') + 1)..], fault.Line));
     }
+
+    private static readonly List<Rarity> Priced = []; // empty for the checks of other tests
+    private static readonly ContentPath<Rarity, Prices> Composed = new("{rarity}/Prices", Priced);
+
+    [Fact]
+    public void The_check_reads_everything_also_what_code_puts_together()
+    {
+        using var content = new TestContent(
+            ("prices/Rare/Prices.xml", "<Prices base='1'/>"),
+            ("settings/Unused.xml", "<Prices bass='1'/>"),
+            ("settings/Table.json", "{ \"a\": [1, }"),
+            ("pictures/ui/icon.svg", "<svg xmlns='http://www.w3.org/2000/svg'><text>no</text></svg>"),
+            ("scenes/order.txt", "Nowhere"),
+            ("ui/icon.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'/>"),
+            ("other/icon.svg", "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'/>")
+        );
+        Priced.AddRange([Rarity.Rare, Rarity.Epic]);
+        Assert.Equal(1, Composed.Get(Rarity.Rare)!.Base);
+        content.Resources.Get<Prices>("Unused");
+
+        var faults = ContentCheck.Run(content.Game).Select(f => $"{f.File[(f.File.IndexOf('/') + 1)..]}:{f.Line} {f.Text}").ToArray();
+        Priced.Clear();
+        Assert.Collection(
+            faults,
+            f => Assert.Contains("Prices Epic/Prices ({rarity}/Prices), which is missing", f),
+            f => Assert.Contains("There is no scene Nowhere", f),
+            f => Assert.StartsWith("pictures/ui/icon.svg:1 The picture has no size", f),
+            f => Assert.StartsWith("pictures/ui/icon.svg:1 Text looks different", f),
+            f => Assert.StartsWith("settings/Table.json:1", f),
+            f => Assert.Contains("did you mean \"base\"?", f),
+            f => Assert.StartsWith("ui/icon.svg:0 Its path icon is taken", f)
+        );
+    }
 }
