@@ -14,7 +14,7 @@ public sealed class ModelRenderer : Component, IShowsModels
     [Authored]
     private bool _castsShadow = true;
 
-    /// <summary>The own colours of this copy.</summary>
+    /// <summary>The own colours of this copy; none: the model's first scheme.</summary>
     [Authored]
     public Tint Tint
     {
@@ -23,9 +23,11 @@ public sealed class ModelRenderer : Component, IShowsModels
         {
             _tint = value;
             foreach (var renderer in _renderers)
-                renderer.Tint = value;
+                renderer.Tint = Worn;
         }
     }
+
+    private Tint Worn => _tint == Tint.None && Model is { Paints: [var first, ..] } ? first : _tint;
 
     IEnumerable<(Model Model, float Detail)> IShowsModels.Models => Model == null ? [] : [(Model, Diorama.DetailOfThings(Object))];
 
@@ -57,7 +59,7 @@ public sealed class ModelRenderer : Component, IShowsModels
     private void Grow(SceneObject on, ModelPart part)
     {
         var renderer = on.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Tint, renderer.CastsShadow) = (part.Mesh, _tint, _castsShadow);
+        (renderer.Mesh, renderer.Tint, renderer.CastsShadow) = (part.Mesh, Worn, _castsShadow);
         _renderers.Add(renderer);
         foreach (var joint in part.Parts)
         {

@@ -15,6 +15,10 @@ public class Model : Asset
     [Authored]
     private Joint[] _joints = [];
 
+    /// <summary>Colour schemes that it comes in; the first one unless a copy brings its own.</summary>
+    [Authored]
+    public IReadOnlyList<Tint> Paints { get; private set; } = [];
+
     /// <summary>Builds it at the first call, which takes some milliseconds. Any thread may ask.</summary>
     /// <param name="detail">See <see cref="Sculptor"/>.</param>
     public ModelPart Get(float detail = 1) => _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => Build(new Sculptor(d)))).Value;

@@ -118,19 +118,69 @@ public sealed class AirplaneModel : Model
 
     private protected override ModelPart Build(Sculptor sculptor)
     {
-        var axis = new Vector3(0, Axis, 0);
-        var body = AirplaneHull
-            .Build(sculptor, this)
-            .Add(AirplaneWings.Build(sculptor, this), AirplaneWings.BuildTail(sculptor, this), AirplaneEngines.Build(sculptor, this))
-            .Move(axis);
-        var parts = new List<ModelPart>();
-        var rotor = AirplaneEngines.Rotor(sculptor, this).Bake($"{Name} rotor");
-        foreach (var hub in AirplaneEngines.Hubs(this))
-            parts.Add(new($"Rotor{parts.Count + 1}", rotor) { At = hub + axis, Spin = new(0, 0, 1100) });
-        var noseLeg = AirplaneGear.Build(sculptor, this, isNose: true).Bake($"{Name} nose leg");
-        var leg = AirplaneGear.Build(sculptor, this, isNose: false).Bake($"{Name} leg");
-        foreach (var (side, at, fold) in AirplaneGear.Legs(this))
-            parts.Add(new(side, side == "NoseGear" ? noseLeg : leg) { At = at + axis, Fold = fold });
-        return new(Name, body.Bake(Name)) { Parts = parts };
+        var parts = Array.ConvertAll(Enum.GetValues<AirplanePart>(), part => Build(sculptor, part));
+        return new(Name, new Shape().Add(Array.ConvertAll(parts, p => Shape.Of(p.Mesh))).Bake(Name))
+        {
+            Parts = parts.SelectMany(p => p.Parts).ToArray(),
+        };
     }
+
+    /// <summary>One part alone, where it belongs on the whole airplane.</summary>
+    internal ModelPart Build(Sculptor sculptor, AirplanePart part)
+    {
+        var axis = new Vector3(0, Axis, 0);
+        var body = part switch
+        {
+            AirplanePart.Fuselage => AirplaneHull.Build(sculptor, this),
+            AirplanePart.Wings => AirplaneWings.Build(sculptor, this),
+            AirplanePart.Tail => AirplaneWings.BuildTail(sculptor, this),
+            AirplanePart.Turbines => AirplaneEngines.Build(sculptor, this),
+            _ => new Shape(),
+        };
+        IEnumerable<ModelPart> joints = part switch
+        {
+            AirplanePart.Turbines => Rotors(sculptor, axis),
+            AirplanePart.Chassis => Legs(sculptor, axis),
+            _ => [],
+        };
+        return new(part.ToString(), body.Move(axis).Bake($"{Name} {part}")) { Parts = joints.ToArray() };
+    }
+
+    private IEnumerable<ModelPart> Rotors(Sculptor sculptor, Vector3 axis)
+    {
+        var rotor = AirplaneEngines.Rotor(sculptor, this).Bake($"{Name} rotor");
+        return AirplaneEngines
+            .Hubs(this)
+            .Select((hub, i) => new ModelPart($"Rotor{i + 1}", rotor) { At = hub + axis, Spin = new(0, 0, 1100) });
+    }
+
+    private IEnumerable<ModelPart> Legs(Sculptor sculptor, Vector3 axis)
+    {
+        var nose = AirplaneGear.Build(sculptor, this, isNose: true).Bake($"{Name} nose leg");
+        var main = AirplaneGear.Build(sculptor, this, isNose: false).Bake($"{Name} leg");
+        return AirplaneGear
+            .Legs(this)
+            .Select(leg => new ModelPart(leg.Name, leg.Name == "NoseGear" ? nose : main) { At = leg.At + axis, Fold = leg.Fold });
+    }
+}
+
+public enum AirplanePart
+{
+    Fuselage,
+    Wings,
+    Tail,
+    Turbines,
+    Chassis,
+}
+
+/// <summary>One part of an airplane alone, to be put together with parts of its relatives that have the same hull.</summary>
+internal sealed class AirplanePartModel : Model
+{
+    [Authored]
+    private AirplaneModel _plane = null!;
+
+    [Authored]
+    private AirplanePart _part;
+
+    private protected override ModelPart Build(Sculptor sculptor) => _plane.Build(sculptor, _part);
 }
