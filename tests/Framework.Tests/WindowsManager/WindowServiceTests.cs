@@ -34,7 +34,8 @@ public sealed class WindowServiceTests : IDisposable
         public WindowLayers WindowLayer => layer;
         public Transform Container { get; } = Canvas.Create(layer.ToString()).Transform;
 
-        public void ShowWindow(IBaseWindow window, Action onShowEvent, bool isShading) => movements.Add(onShowEvent);
+        public void ShowWindow(IBaseWindow window, Action onShowEvent, bool isShading) =>
+            movements.Add(isShading ? onShowEvent : throw new InvalidOperationException("no way in"));
 
         public void HideWindow(IBaseWindow? window, AnimationOptions nextWindowAnimation, Action onHideEvent)
         {
@@ -104,6 +105,8 @@ public sealed class WindowServiceTests : IDisposable
     // While a window is on the blacklist's guard, new requests are refused; older ones wait.
     [InlineData("A:Guard G . G x . .", "+A A -A +G G")]
     [InlineData("tutorial A G . .", "+G G")]
+    [InlineData("A . B:Queued G reset . A .", "+A A +G -A -G +A A")]
+    [InlineData("A:Broken G .", "+A +G -A G")]
     public void Each_opening_has_one_closing_and_the_next_its_turn(string steps, string told)
     {
         foreach (var step in steps.Split(' '))
@@ -130,6 +133,9 @@ public sealed class WindowServiceTests : IDisposable
                 break;
             case "back":
                 Get<IWindowManagerService>().RegisterWindowManager(_popups);
+                break;
+            case "reset":
+                Get<IWindowService>().ResetManager(closeAllWindows: true);
                 break;
             case "nothing":
                 Get<OpenWindowSignal>().Dispatch(new());
@@ -160,6 +166,7 @@ public sealed class WindowServiceTests : IDisposable
             Type = Called(text[0]),
             QueueOptions = Enum.TryParse<QueueOptions>(text[1..].TrimStart(':'), out var queue) ? queue : QueueOptions.None,
             IsBlacklistEnabled = text.EndsWith("Guard"),
+            IsShadingEnabled = !text.EndsWith("Broken"),
         };
 
     public void Dispose() => _content.Dispose();

@@ -5,14 +5,11 @@ using Core.Api.WindowsManager.BaseWindow;
 using Core.Api.WindowsManager.Manager;
 using TessalyCore.WindowsManager;
 
-/// <summary>The windows' templates, and the windows made from them so far.</summary>
+/// <summary>The windows made so far, and the templates in the content folder Windows, each called like its window's class.</summary>
 public interface IWindowCacheService
 {
     /// <summary>Makes those of a layer that should be there before somebody asks.</summary>
     void InitializeCachedWindows(IWindowManager? manager);
-
-    /// <summary>Loads all templates.</summary>
-    void UpdateWindowCache();
 
     /// <summary>Forgets a layer's windows; they go with its manager.</summary>
     void ClearWindowsCache(WindowLayers layer);

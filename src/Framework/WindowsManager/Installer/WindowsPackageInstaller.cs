@@ -51,16 +51,12 @@ public sealed class WindowsInitializeCommand : Command
     public IWindowService WindowService { get; set; }
 
     [Inject]
-    public IWindowCacheService WindowCacheService { get; set; }
-
-    [Inject]
     public IWindowCacheModel WindowCacheModel { get; set; }
 
     public override void Execute()
     {
         WindowCacheModel.Initialize();
         WindowService.Initialize();
-        WindowCacheService.UpdateWindowCache();
         WindowServiceInitializedSignal.Dispatch();
     }
 }

@@ -10,23 +10,13 @@ using TessalyCore.WindowsManager;
 
 public sealed class WindowCacheService : IWindowCacheService
 {
-    private readonly List<BaseWindow> _windows = [],
-        _templates = [];
+    private readonly List<BaseWindow> _windows = [];
 
     [Inject]
     public ILogService LogService { get; set; }
 
     [Inject]
     public IWindowCacheModel CacheModel { get; set; }
-
-    public void UpdateWindowCache()
-    {
-        foreach (var (_, template) in Game.Current.Resources.GetAll<BaseWindow>("Windows"))
-        {
-            template.Object.IsActive = false; // copies sleep until they have their options
-            _templates.Add(template);
-        }
-    }
 
     public void InitializeCachedWindows(IWindowManager? manager)
     {
@@ -36,17 +26,27 @@ public sealed class WindowCacheService : IWindowCacheService
             return;
         }
         foreach (var type in CacheModel.GetWindowCache())
-            if (_templates.Find(t => t.GetType() == type && t.WindowLayer == manager.WindowLayer) is { } template)
+            if (Template(type) is { } template && template.WindowLayer == manager.WindowLayer)
                 _windows.Add(template.Copy(manager.Container));
     }
 
     public bool TryGetWindow(Type type, [NotNullWhen(true)] out BaseWindow? window)
     {
         _windows.RemoveAll(static w => !w.IsAlive);
-        window = _windows.Find(w => w.GetType() == type) ?? _templates.Find(t => t.GetType() == type);
+        window = _windows.Find(w => w.GetType() == type) ?? Template(type);
         if (window == null)
             LogService.LogWarning("Loaded window is empty");
         return window != null;
+    }
+
+    /// <summary>Read when first asked for: all of them would hold up the start.</summary>
+    private static BaseWindow? Template(Type type)
+    {
+        var template = Game.Current.Resources.Get<BaseWindow>($"Windows/{type.Name}");
+        if (template?.GetType() != type)
+            return null;
+        template.Object.IsActive = false; // copies sleep until they have their options
+        return template;
     }
 
     public void ClearWindowsCache(WindowLayers layer)

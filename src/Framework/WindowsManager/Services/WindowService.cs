@@ -1,7 +1,6 @@
 namespace Core.WindowsManager.Services;
 
 using Container;
-using Core.Api.LogService;
 using Core.Api.WindowsManager;
 using Core.Api.WindowsManager.BaseWindow;
 using Core.Api.WindowsManager.Manager;
@@ -12,7 +11,7 @@ using TessalyCore.WindowsManager;
 
 /// <summary>One window opens at a time; requests that come meanwhile wait. Whatever happens to a window while it is
 /// shown, and to its layer, it is closed exactly once, and the next one has its turn.</summary>
-public sealed class WindowService : IWindowService
+public sealed partial class WindowService : IWindowService
 {
     private readonly Dictionary<BaseWindow, Visit> _visits = [];
     private readonly Queue<WindowLayers> _free = []; // layers whose queues are still to be asked
@@ -36,51 +35,6 @@ public sealed class WindowService : IWindowService
         public Stage Stage;
         public Action<WindowLayers>? Close;
     }
-
-    [Inject]
-    public ILogService LogService { get; set; }
-
-    [Inject]
-    public OpenWindowSignal OpenWindowSignal { get; set; }
-
-    [Inject]
-    public OpenMultipleWindowsSignal OpenMultipleWindowsSignal { get; set; }
-
-    [Inject]
-    public CloseWindowSignal CloseWindowSignal { get; set; }
-
-    [Inject]
-    public CloseMultipleWindowsSignal CloseMultipleWindowsSignal { get; set; }
-
-    [Inject]
-    public HandleOpenWindowBeforeInitSignal HandleOpenWindowBeforeInitSignal { get; set; }
-
-    [Inject]
-    public HandleOpenWindowSignal HandleOpenWindowSignal { get; set; }
-
-    [Inject]
-    public HandleCloseWindowBeforeInitSignal HandleCloseWindowBeforeInitSignal { get; set; }
-
-    [Inject]
-    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
-
-    [Inject]
-    public IWindowQueueService WindowQueueService { get; set; }
-
-    [Inject]
-    public IWindowManagerService WindowManagerService { get; set; }
-
-    [Inject]
-    public IWindowCacheService WindowCacheService { get; set; }
-
-    [Inject]
-    public IWindowDelayService WindowDelayService { get; set; }
-
-    [Inject]
-    public IWindowsModel WindowsModel { get; set; }
-
-    [Inject]
-    public IWindowsTutorialModel WindowsTutorialModel { get; set; }
 
     public void Initialize()
     {
@@ -113,17 +67,28 @@ public sealed class WindowService : IWindowService
             return;
         }
         _isOpening = true;
-        if (
-            !MayOpen(request)
-            || !WindowCacheService.TryGetWindow(request.Type!, out var window)
-            || !IsNew(request, window.WindowLayer)
-            || !WindowQueueService.CheckQueueType(request, window.WindowLayer)
-            || !HasLeft(window, request)
-            || !WindowManagerService.TryGetWindowManager(window.WindowLayer, out var manager)
-        )
-            GoOn();
-        else
-            Show(manager, window, request);
+        try
+        {
+            if (
+                MayOpen(request)
+                && WindowCacheService.TryGetWindow(request.Type!, out var window)
+                && IsNew(request, window.WindowLayer)
+                && WindowQueueService.CheckQueueType(request, window.WindowLayer)
+                && HasLeft(window, request)
+                && WindowManagerService.TryGetWindowManager(window.WindowLayer, out var manager)
+            )
+                Show(manager, window, request);
+            else
+                GoOn();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, request.Type?.Name);
+            if (_visits.Values.FirstOrDefault(v => v.Stage == Stage.Coming) is { } visit)
+                Close(visit);
+            else
+                GoOn();
+        }
     }
 
     private bool MayOpen(OpenWindowRequest? request)
@@ -174,15 +139,7 @@ public sealed class WindowService : IWindowService
         if (visit.Stage != Stage.Coming)
             return; // somebody destroyed it
         WindowsModel.RegisterWindowOpen(window, visit.Layer);
-        try
-        {
-            manager.ShowWindow(window, () => Shown(visit), request.IsShadingEnabled);
-        }
-        catch (Exception e)
-        {
-            Log.Exception(e, window);
-            Close(visit);
-        }
+        manager.ShowWindow(window, () => Shown(visit), request.IsShadingEnabled);
     }
 
     private void Shown(Visit visit)
