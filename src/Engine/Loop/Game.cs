@@ -65,6 +65,7 @@ public sealed class Game : IDisposable
     public GameOptions Options { get; }
     public Clock Clock { get; }
     public Screen Screen { get; } = new();
+    public PictureQuality Quality { get; } = new();
     public Input Input { get; } = new();
     public Clipboard Clipboard { get; } = new();
     public Background Background { get; } = new();

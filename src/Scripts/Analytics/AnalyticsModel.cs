@@ -2,6 +2,8 @@ namespace Quillmoor.Scripts.Analytics;
 
 using Container;
 using global::Core.Api.Analytics;
+using Quillmoor.Scripts.Models;
+using static AnalyticsHelper;
 
 /// <summary>Tells the analytics what happens in the game.</summary>
 public sealed class AnalyticsModel
@@ -10,6 +12,53 @@ public sealed class AnalyticsModel
     public IAnalyticsService AnalyticsService { get; set; }
 
     /// <summary>The player leaves; with the flight that is shown, once there are flights.</summary>
-    public void AppBackground() =>
-        AnalyticsService.TrackEvent(nameof(AnalyticsHelper.EventName.send_to_background), new() { ["run_id"] = "", ["step_id"] = "" });
+    public void AppBackground() => Send(EventName.send_to_background, ("run_id", ""), ("step_id", ""));
+
+    /// <summary>The first scene is on its way.</summary>
+    public void GameLoaded() => Send(EventName.loading_complete, ("loading_total", Math.Round(Game.Current.Clock.Stopwatch * 1000)));
+
+    /// <summary>From one place to another; an airplane with its id.</summary>
+    /// <param name="switchButtonScreen">Where the player asked for it.</param>
+    public void SwapScene(
+        (AnalyticsSceneType Scene, int? Id) currentScene,
+        (AnalyticsSceneType Scene, int? Id) goingToScene,
+        ScreenType? switchButtonScreen
+    ) =>
+        Send(
+            EventName.swap_scene,
+            ("switch_button_used", $"{switchButtonScreen}"),
+            ("scene_current", NameOf(currentScene)),
+            ("scene_current_rank", ""),
+            ("scene_going_to", NameOf(goingToScene)),
+            ("scene_going_to_rank", "")
+        );
+
+    private static string NameOf((AnalyticsSceneType Scene, int? Id) place) =>
+        place is (AnalyticsSceneType.airplane, { } id) ? GetAirplaneName(id) : $"{place.Scene}{place.Id}";
+
+    // ---- popups: the same id when they open and close
+
+    public void OpenPopup(string popupId, ScreenType popupName, PopupTrigerEvent trigger, string custom) =>
+        Send(EventName.popup_open, ("popup_id", popupId), ("popup_name", $"{popupName}"), ("trigger", $"{trigger}"), ("custom", custom));
+
+    public void ClosePopup(string popupId, PopupResultEvent result) =>
+        Send(EventName.popup_close, ("popup_id", popupId), ("Datetime", $"{TimeManager.CurrentDateTime:s}"), ("result", $"{result}"));
+
+    // ---- settings
+
+    public void SettingUpdate(string settingName, bool oldValue, bool newValue) =>
+        Send(
+            EventName.setting_update,
+            ("setting_name", settingName),
+            ("setting_old_value", $"{oldValue}"),
+            ("setting_new_value", $"{newValue}")
+        );
+
+    private void Send(EventName name, params ReadOnlySpan<(string Key, object Value)> parameters)
+    {
+        var all = new Dictionary<string, object>(parameters.Length);
+        foreach (var (key, value) in parameters)
+            all[key] = value;
+        AnalyticsService.TrackEvent($"{name}", all);
+    }
 }

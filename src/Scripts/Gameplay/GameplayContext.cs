@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using global::Container;
-using Quillmoor.Scripts.Models;
-using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>The root of all that stays while scenes change.</summary>
 public sealed class GameplayRoot : ContextView
@@ -10,8 +8,9 @@ public sealed class GameplayRoot : ContextView
     protected override void OnWake() => _ = new GameplayContext(this);
 }
 
-/// <summary>What the game shares: a new feature adds its lines here.</summary>
-public sealed class GameplayContext(GameplayRoot root) : Context(root)
+/// <summary>What the game shares. Its tables stand beside this file: a new feature adds a line for each component, model,
+/// signal and command of its own.</summary>
+public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
 {
     protected override void MapBindings()
     {
@@ -20,38 +19,17 @@ public sealed class GameplayContext(GameplayRoot root) : Context(root)
         BindModels();
         BindSignals();
         BindCommands();
+        BindStart();
     }
 
-    public override void Launch() => InjectionBinder.GetInstance<IWindowDoor>();
-
-    /// <summary>Components that stand below the root.</summary>
-    private void BindComponents()
+    public override void Launch()
     {
-        Component<IdleCameraController>();
+        base.Launch();
+        InjectionBinder.GetInstance<IWindowDoor>();
+        InjectionBinder.GetInstance<GameContextStartSignal>().Dispatch();
     }
 
-    private void BindModels()
-    {
-        Shared<WindowsModel>();
-        Shared<WindowDoor>().And<IWindowDoor>();
-    }
-
-    private void BindSignals()
-    {
-        Shared<OnSceneLoadStartSignal>();
-        Shared<OnSceneLoadFinishSignal>();
-        Shared<CheckOpenStartWindowsSignal>();
-        Shared<OptimizeCameraLayersSignal>();
-        Shared<ShowInputBlocker>();
-        Shared<HideAdditionalHUD>();
-        Shared<SetPopupsToLargerSortingOrder>();
-    }
-
-    private void BindCommands()
-    {
-        CommandBinder.Bind<OptimizeCameraLayersSignal>().InSequence().Pooled().To<OptimizeCameraLayersCommand>();
-    }
-
+    /// <summary>One that stands below the root, also on an inactive object.</summary>
     private void Component<T>()
         where T : Component
     {
@@ -61,6 +39,11 @@ public sealed class GameplayContext(GameplayRoot root) : Context(root)
             Log.Error($"{View.Object.Name} has no {typeof(T).Name} below it.");
     }
 
+    /// <summary>One for all, made when somebody first asks for it.</summary>
     private Binding Shared<T>()
         where T : class => InjectionBinder.Bind<T>().ToSingleton().CrossContext();
+
+    /// <summary>Starts the commands that follow.</summary>
+    private CommandBinding On<T>()
+        where T : class, ISignal => CommandBinder.Bind<T>();
 }

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
 using global::Container;
 
 /// <summary>The camera that looks at the world.</summary>
@@ -10,7 +11,17 @@ public sealed class IdleCameraController : Component
 
     private int _mask;
 
+    public Transform MainCameraTransform => _mainCamera.Transform;
+
     protected override void OnWake() => _mask = _mainCamera.Mask;
+
+    /// <param name="size">Half the height that is seen then; 0: as before.</param>
+    public void MoveCameraToPoint(Vector3 point, float size, float timeToMove)
+    {
+        Transform.MoveLocalTo(point, timeToMove);
+        if (size > 0)
+            Tween.To(_mainCamera, () => _mainCamera.Size, v => _mainCamera.Size = v, size, timeToMove);
+    }
 
     public void ShowCameraLayers() => _mainCamera.Mask = _mask;
 

@@ -7,10 +7,15 @@ public class TutorialsManager
 {
     public virtual bool DisableTutorial => true;
 
+    public virtual bool IsRunning => false;
+
     /// <summary>They were switched off in this run, which ends soon.</summary>
     public virtual bool TutorialWasDisabledNow => false;
 
     public virtual bool IsTutorialComplete(eTutorialType type) => DisableTutorial;
+
+    /// <returns>Whether it begins: not when the player knows it, or learns something else.</returns>
+    public virtual bool TryStartTutorial(eTutorialType type) => false;
 
     /// <summary>The variant that is taught in place of a tutorial.</summary>
     public virtual eTutorialType GetAlternativeTypeTutorialIsExist(eTutorialType type) => type;

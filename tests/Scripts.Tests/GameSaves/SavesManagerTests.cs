@@ -4,6 +4,7 @@ using Container;
 using global::Core.Api.Analytics;
 using global::Core.Api.SaveService;
 using global::Core.Api.SaveService.SnapshotManager;
+using global::Core.Api.TimeService;
 using global::Core.SaveService;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
@@ -60,6 +61,8 @@ public sealed class SavesManagerTests : IDisposable
             services.Bind<SavesManager>().ToSingleton();
             services.Bind<DepositModel>().ToSingleton();
             services.Bind<GameScheduleModel>().ToSingleton();
+            services.Bind<TimeManager>().ToSingleton();
+            services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
             services.Bind<AnalyticsModel>().ToSingleton();
             services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
             services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();

@@ -1,0 +1,17 @@
+namespace Quillmoor.Scripts.Analytics;
+
+public static partial class AnalyticsHelper
+{
+    /// <summary>For a popup or a purchase: the moment it was made.</summary>
+    public static string GenerateId() => $"{Game.Current.Clock.LocalNow:yyyyMMddHHmmssffff}";
+
+    public static string GetAirplaneName(int id) => $"airplane_{id + 1}";
+
+    public static AnalyticsSceneType GetScreenTypeByScene(eSceneType scene) =>
+        scene switch
+        {
+            eSceneType.HeadquarterAirport => AnalyticsSceneType.headquarter,
+            eSceneType.GlobalMap => AnalyticsSceneType.global_map,
+            _ => AnalyticsSceneType.airplane,
+        };
+}

@@ -1,0 +1,42 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.GameSaves;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.Services;
+using Quillmoor.Scripts.UI.WindowManager;
+
+public sealed partial class GameplayContext
+{
+    /// <summary>Components that stand below the root, for everybody who asks for them.</summary>
+    private void BindComponents()
+    {
+        Component<IdleCameraController>();
+        Component<InputManager>();
+        Component<RestartApplicationService>();
+    }
+
+    /// <summary>Models and services.</summary>
+    private void BindModels()
+    {
+        Shared<AdvertisingModel>();
+        Shared<AirplaneBuilder>();
+        Shared<AnalyticsModel>();
+        Shared<CoroutineModel>();
+        Shared<FleetModel>();
+        Shared<FocusObjectsModel>();
+        Shared<GameInfoModel>();
+        Shared<GamePerformanceModel>();
+        Shared<GameScheduleModel>();
+        Shared<GameSettingsModel>();
+        Shared<LocalizationModel>();
+        Shared<SavesManager>();
+        Shared<ScenesModel>();
+        Shared<ShopManager>();
+        Shared<SoundServicesModel>();
+        Shared<TimeManager>();
+        Shared<TutorialsManager>();
+        Shared<WindowDoor>().And<IWindowDoor>();
+        Shared<WindowsModel>();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Quillmoor.Scripts;
+
+using Container;
+using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.Models;
+
+/// <summary>Leads to the first scene that players see. Models that need nothing but this moment start while it is read.</summary>
+public sealed class LoadGameplaySceneCommand : Command
+{
+    [Inject]
+    public SkipLoadingScreenSignal SkipLoadingScreenSignal { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public GameSettingsModel GameSettingsModel { get; set; }
+
+    [Inject]
+    public GamePerformanceModel GamePerformanceModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    public override void Execute()
+    {
+        SkipLoadingScreenSignal.Dispatch();
+        LoadScene.Dispatch(eSceneType.HeadquarterAirport);
+        GameSettingsModel.Initialize();
+        GamePerformanceModel.Initialize();
+        WindowsModel.Initialize();
+        AnalyticsModel.GameLoaded();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Quillmoor.Scripts.Models;
+
+using Container;
+using global::Core.Api.VibrationService;
+
+/// <summary>What the player's hand feels.</summary>
+public sealed class VibrationModel
+{
+    [Inject]
+    public IVibrationService VibrationService { get; set; }
+
+    public bool IsOn
+    {
+        get => VibrationService.IsOn;
+        set => VibrationService.IsOn = value;
+    }
+
+    public void TriggerSoftImpact() => VibrationService.TriggerSoftImpact();
+}

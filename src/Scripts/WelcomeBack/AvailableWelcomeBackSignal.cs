@@ -1,0 +1,6 @@
+namespace Quillmoor.Scripts;
+
+using Container;
+
+/// <summary>A good moment to greet somebody who was away for long.</summary>
+public sealed class AvailableWelcomeBackSignal : Signal;
