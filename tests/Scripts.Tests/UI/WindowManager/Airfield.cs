@@ -45,12 +45,22 @@ public sealed class Airfield : IDisposable
         Write("scenes/order.txt", "Start\nGameplay\nHeadquarterAirport\nGlobalMap");
         Write(
             "scenes/Start.xml",
-            """<Scene><AppRoot installers="#Packages/*"><Object name="Packages"><WindowsPackageInstaller name="Windows"/></Object></AppRoot></Scene>"""
+            """
+            <Scene>
+              <AppRoot installers="#Packages/*">
+                <Object name="Packages">
+                  <WindowsPackageInstaller name="Windows"/>
+                  <InternetConnectionCheckerInstaller name="Connection"/>
+                  <RestartApplicationInstaller name="Restart"/>
+                </Object>
+              </AppRoot>
+            </Scene>
+            """
         );
         Write("scenes/HeadquarterAirport.xml", "<Scene/>");
         Write("scenes/GlobalMap.xml", """<Scene><GlobalMapWindowManager name="MapWindows" from="Layers/WindowLayer" order="5"/></Scene>""");
-        foreach (var real in (string[])["scenes/Gameplay", "interface/Layers/WindowLayer", "interface/Layers/InputBlocker"])
-            Write($"{real}.xml", File.ReadAllText(Path.Combine(ContentFolder.Find(), $"{real}.xml")));
+        foreach (var real in (string[])["scenes/Gameplay.xml", "interface/Layers", "interface/Loading", "animations/Loading"])
+            Take(real);
         Window<Hangar>("""<FullScreenWindowAnimationStrategy content="#Desk"/><Box name="Desk"/>""", """useOptimizeCameraLayers="true" """);
         Window<Tower>("<CanvasGroup/>");
         Window<Fuel>("<BottomWindowAnimationStrategy/>");
@@ -62,8 +72,11 @@ public sealed class Airfield : IDisposable
         Window<Boarding>("");
         Window<Island>("");
         _test = new(o => o with { ContentFolder = _folder, Rooms = [GetType().Assembly] }, Airline.Start);
-        while (!Airline.IsInPlay(Game))
+        for (int i = 0; !Airline.IsInPlay(Game); i++)
+        {
+            Assert.True(i < 1000, $"The game does not start: {string.Join('\n', Errors)}");
             Frames();
+        }
     }
 
     public Game Game => _test.Game;
@@ -83,6 +96,15 @@ public sealed class Airfield : IDisposable
 
     private void Window<T>(string inside, string fields = "") =>
         Write($"interface/Windows/{typeof(T).Name}.xml", $"<{typeof(T).Name} {fields}>{inside}</{typeof(T).Name}>");
+
+    /// <summary>A file of the game, or all in a folder.</summary>
+    private void Take(string name)
+    {
+        var real = ContentFolder.Find();
+        var path = Path.Combine(real, name);
+        foreach (var file in Directory.Exists(path) ? Directory.GetFiles(path) : [path])
+            Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
+    }
 
     private void Write(string file, string text)
     {
