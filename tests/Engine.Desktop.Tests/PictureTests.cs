@@ -39,6 +39,38 @@ public sealed class PictureTests
         Assert.True(share <= Tolerance, $"{share:P2} of the picture looks different. If {drawn} is right, copy it to {known}.");
     }
 
+    /// <summary>Two cards with the same airplane share one photograph, and the studio rests afterwards.</summary>
+    [Fact]
+    public void APortraitIsTakenOnce()
+    {
+        Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
+        using var screen = display;
+        using var test = new TestGame(o => o with { ScreenSize = new(300, 500), ContentFolder = Folder("Content") });
+        var canvas = Canvas.Create("Canvas").Transform;
+        var images = Enumerable.Range(0, 2).Select(_ => new SceneObject("Card", canvas).Add<Image>()).ToArray();
+        foreach (var image in images)
+        {
+            image.RectTransform.SizeDelta = new(100); // 40 pixels
+            image.Object.Add<Portrait>().Model = test.Game.Resources.Get<Model>("Cube");
+        }
+        using var window = new Window(test.Game, "Test", new(300, 500));
+        for (int i = 0; i < 10; i++)
+        {
+            test.Game.Background.Wait();
+            test.Frames(1);
+            window.Show();
+        }
+        Assert.NotNull(images[0].Picture);
+        Assert.Same(images[0].Picture, images[1].Picture);
+        Assert.Empty(Camera.All);
+        var file = Path.GetTempFileName();
+        window.Save(file);
+        using var picture = SKBitmap.Decode(file);
+        File.Delete(file);
+        Assert.True(picture.GetPixel(150, 250).Green > 150);
+        Assert.Equal(SKColors.Black, picture.GetPixel(150, 225));
+    }
+
     private static string Folder(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, name);
 
     /// <summary>The share of small blocks whose mean colour is visibly another.</summary>

@@ -37,7 +37,7 @@ internal sealed unsafe class Showing : IDisposable
     {
         if (Camera.All.Count > 0)
             _world ??= new(Game);
-        var into = Picture(Game.Screen.Size, isPhotograph ? 4 : _world?.Samples ?? 0);
+        var into = Picture(Game.Screen.Size, isPhotograph ? 4 : _world?.Samples ?? (Gl.IsSoftware ? 0 : 4));
         into.Use();
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBit);

@@ -17,6 +17,9 @@ public sealed class Interface
 
     internal List<Canvas> Canvases { get; } = [];
 
+    /// <summary>Where portraits are taken; none before the first.</summary>
+    internal Studio? Studio { get; set; }
+
     /// <summary>Writes down what is seen now.</summary>
     public void Draw(DrawList list)
     {

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows a model in the picture beside it, as photographed: with a clear ground, just fitting in.</summary>
+[Requires(typeof(Image))]
+public sealed class Portrait : Component
+{
+    /// <summary>An airplane climbs to the right and shows its face.</summary>
+    private static readonly Vector3 Climbing = new(-10, 135, -22);
+
+    private Vector2 _size;
+
+    [Authored]
+    public Model? Model
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
+    /// <summary>The own colours of this copy.</summary>
+    [Authored]
+    public Tint Tint
+    {
+        get;
+        set => Set(ref field, value);
+    } = Tint.None;
+
+    /// <summary>How the model stands before the camera, which looks along z.</summary>
+    [Authored]
+    public Vector3 Pose
+    {
+        get;
+        set => Set(ref field, value);
+    } = Climbing;
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        _size = default;
+        if (IsOn)
+            Take();
+    }
+
+    protected override void OnEnable()
+    {
+        ((RectTransform)Transform).Resized += Take;
+        Take();
+    }
+
+    protected override void OnDisable() => ((RectTransform)Transform).Resized -= Take;
+
+    private void Take()
+    {
+        var size = Game.Current.Interface.AreaOf((RectTransform)Transform).Size;
+        if (size == _size || size.X < 1 || size.Y < 1)
+            return;
+        _size = size;
+        Get<Image>()!.Picture =
+            Model == null ? null : Studio.Take(new(Model, Tint, Pose, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y)));
+    }
+}
