@@ -14,7 +14,7 @@ public sealed class Classes
             .Prepend(typeof(Classes).Assembly)
             .Distinct()
             .SelectMany(r => r.GetTypes())
-            .Where(t => t.Name[0] != '<' && !t.IsDefined(typeof(System.Runtime.CompilerServices.CompilerGeneratedAttribute)))
+            .Where(t => !t.FullName!.Contains('<')) // made by the compiler
             .ToArray();
         _byName = All.ToLookup(t => t.Name);
     }
