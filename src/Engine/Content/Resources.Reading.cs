@@ -70,7 +70,7 @@ public sealed partial class Resources
         else if (typeof(Asset).IsAssignableFrom(type))
             GetAsset(file, type);
         else
-            Inside(file, root, () => _records.ReadRecord(type, root, default));
+            Begin(file, () => _records.ReadRecord(type, root, default));
     }
 
     private Asset? GetAsset(ContentFile file, Type type)
@@ -83,7 +83,7 @@ public sealed partial class Resources
                 var asset = (Asset)AuthoredType.Of(found).Create();
                 asset.Path = file.Path;
                 _assets[file.Path] = known = asset; // so that others in a ring find it
-                Inside(file, root, () => _records.Fill(asset, root, default));
+                Begin(file, () => _records.Fill(asset, root, default));
                 asset.CallEnable(message => Report(Fault.At(root, message)));
             }
         }
@@ -130,16 +130,31 @@ public sealed partial class Resources
         return sprite;
     }
 
-    /// <summary>Reads a file for another one; one that comes to contain itself is a fault.</summary>
-    internal void Inside(ContentFile file, XObject asked, Action read)
+    /// <summary>Reads a file for itself. That others refer to it meanwhile, and it to them, is no ring of templates.</summary>
+    internal void Begin(ContentFile file, Action read)
     {
-        if (_open.Contains(file))
+        var before = _open;
+        _open = new([file]);
+        try
         {
-            var ring = _open.Reverse().SkipWhile(f => f != file).Append(file).Select(f => f.Path);
+            _values.Try(Files.Read(file).Root!, "", read);
+        }
+        finally
+        {
+            _open = before;
+        }
+    }
+
+    /// <summary>Reads a template for the file that is being read; one that comes to contain itself is a fault.</summary>
+    internal void Inside(ContentFile template, XObject asked, Action read)
+    {
+        if (_open.Contains(template))
+        {
+            var ring = _open.Reverse().SkipWhile(f => f != template).Append(template).Select(f => f.Path);
             Report(Fault.At(asked, $"This template contains itself: {string.Join(" > ", ring)}."));
             return;
         }
-        _open.Push(file);
+        _open.Push(template);
         try
         {
             read();

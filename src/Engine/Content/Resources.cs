@@ -8,7 +8,7 @@ public sealed partial class Resources
         _assets = [];
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly HashSet<Fault> _told = [];
-    private readonly Stack<ContentFile> _open = new(); // files being read, each for the one before
+    private Stack<ContentFile> _open = new(); // templates being read, each for the one before
     private readonly ValueReader _values;
     private readonly RecordReader _records;
     private readonly TreeReader _treeReader;

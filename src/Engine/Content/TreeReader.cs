@@ -14,7 +14,7 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     {
         var top = new TreeSketch(null, new());
         var root = resources.Files.Read(file).Root!;
-        resources.Inside(file, root, () =>
+        resources.Begin(file, () =>
         {
             if (root.Name.LocalName == "Scene")
                 foreach (var element in root.Elements())
@@ -53,16 +53,15 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
             PartOf(sketch, own, 0, names);
         foreach (var element in says.Elements().Where(e => !RecordReader.IsField(e)))
             TakeElement(sketch, element, names);
-        foreach (var attribute in says.Attributes().Where(a => a.Name.LocalName.Contains('.')))
-            Reach(sketch, attribute, names);
+        ReachInside(sketch, says, names);
     }
 
     /// <summary>Timer.text="00:24" is about the object Timer inside.</summary>
-    private void Reach(TreeSketch sketch, XAttribute says, NameSpace names)
+    private void ReachInside(TreeSketch sketch, XElement says, NameSpace names)
     {
-        var steps = says.Name.LocalName.Split('.');
-        if (Inside(sketch, steps[..^1], names, says) is { } found)
-            found.Sayings.Add(new(says, [(steps[^1], says)], names));
+        foreach (var attribute in says.Attributes())
+            if (attribute.Name.LocalName.Split('.') is [_, _, ..] steps && Inside(sketch, steps[..^1], names, attribute) is { } found)
+                found.Sayings.Add(new(attribute, [(steps[^1], attribute)], names));
     }
 
     private TreeSketch? Inside(TreeSketch sketch, string[] steps, NameSpace names, XObject says)
@@ -101,11 +100,19 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     {
         if (says.Name.LocalName == "Change")
             Change(sketch, says, names);
-        else if (says.Name.LocalName == "Object" || says.Attribute("name") != null || says.Attribute("from") != null)
+        else if (IsObject(says))
             AddChild(sketch, says, names);
         else if (ComponentCalled(says) is { } type)
-            PartOf(sketch, type, says.ElementsBeforeSelf(says.Name).Count(), names).Sayings.Add(new(says, names));
+        {
+            int number = says.ElementsBeforeSelf(says.Name).Count(e => !IsObject(e));
+            PartOf(sketch, type, number, names).Sayings.Add(new(says, names));
+            ReachInside(sketch, says, names);
+        }
     }
+
+    /// <summary>A component that has a name stands on an object of its own.</summary>
+    private static bool IsObject(XElement says) =>
+        says.Name.LocalName == "Object" || says.Attribute("name") != null || says.Attribute("from") != null;
 
     private Type? ComponentCalled(XElement says)
     {
@@ -150,12 +157,15 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
 
     // ---- making
 
-    private static void Make(TreeSketch sketch, bool flat)
+    private void Make(TreeSketch sketch, bool flat)
     {
         flat |= IsFlat(sketch);
         sketch.Made = SceneObject.Nowhere(sketch.Name, flat);
         foreach (var part in sketch.Parts)
-            sketch.Made.Attach(part.Made = (Component)AuthoredType.Of(part.Type).Create());
+            values.Try(sketch.Sayings[0].Place, $"{part.Type.Name} cannot be made: ", () =>
+                sketch.Made.Attach(part.Made = (Component)AuthoredType.Of(part.Type).Create())
+            );
+        sketch.Parts.RemoveAll(static p => p.Made == null);
         foreach (var child in sketch.Children)
         {
             Make(child, flat);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Xml.Linq;
 
 namespace Engine;
@@ -67,7 +68,7 @@ internal sealed class ValueReader
         }
         catch (Exception e)
         {
-            _resources.Report(Fault.At(place, what + e.Message));
+            _resources.Report(Fault.At(place, what + (e is TargetInvocationException { InnerException: { } inner } ? inner : e).Message));
             if (e is MissingContentException { StandIn: { } standIn })
                 useStandIn?.Invoke(standIn);
         }

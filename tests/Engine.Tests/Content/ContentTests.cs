@@ -104,6 +104,9 @@ public sealed class Prices : Asset
     public Dictionary<Rarity, Step> ByRarity;
 
     [Authored]
+    public Prices? Next;
+
+    [Authored]
     public int Base;
 
     [Authored]
@@ -206,6 +209,19 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void Settings_may_refer_to_those_that_begin_from_them()
+    {
+        using var content = new TestContent(
+            ("settings/One.xml", """<Prices base="1" next="Two"/>"""),
+            ("settings/Two.xml", """<Prices from="One" next="One"/>""")
+        );
+        var one = content.Resources.Get<Prices>("One")!;
+
+        Assert.Empty(content.Faults);
+        Assert.Equal((1, one), (one.Next!.Base, one.Next.Next));
+    }
+
+    [Fact]
     public void Every_fault_of_a_file_is_told_at_once()
     {
         using var content = new TestContent(
@@ -228,16 +244,16 @@ public sealed class ContentTests
     public void Changes_reach_several_objects_and_only_what_is_flat_becomes_a_rectangle()
     {
         using var content = new TestContent(
-            ("rows/Row.xml", """<Object><Tag name="A"/><Tag name="B"/><Object name="C"><Tag name="D"/></Object></Object>"""),
+            ("rows/Row.xml", """<Tag><Tag name="A"/><Tag name="B"/><Object name="C"><Tag name="D"/></Object></Tag>"""),
             (
                 "rows/Shown.xml",
-                """<Object><Object from="Row" C.D.text="deep"><Change name="A,B" text="same"/></Object><Camera name="Eye" size="3"/><Object name="Flat" size="3"/></Object>"""
+                """<Object><Object from="Row" C.D.text="deep"><Tag name="E"/><Tag text="own"/><Change name="A,B" text="same"/></Object><Camera name="Eye" size="3"/><Object name="Flat" size="3"/></Object>"""
             )
         );
         var shown = content.Resources.Get<SceneObject>("Shown")!;
 
         Assert.Empty(content.Faults);
-        Assert.Equal(["same", "same", "deep"], shown.AllBelow<Tag>().Select(t => t.Text));
+        Assert.Equal(["own", "same", "same", "deep", ""], shown.AllBelow<Tag>().Select(t => t.Text));
         Assert.Equal((3f, false), (shown.GetBelow<Camera>()!.Size, shown.Transform.Find("Eye") is RectTransform));
         Assert.True(shown.Transform.Find("Flat") is RectTransform);
     }
