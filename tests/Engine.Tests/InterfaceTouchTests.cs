@@ -143,6 +143,29 @@ public sealed class InterfaceTouchTests : IDisposable
         Assert.Equal(3, clicks);
     }
 
+    [Fact]
+    public void A_button_gives_way_in_the_frame_of_the_press_and_takes_a_release_where_it_was()
+    {
+        var box = Add("button", 0, 0, 200).Get<Box>()!;
+        box.Lip = new(9, Color.White);
+        int clicks = 0;
+        box.Object.Add<Button>().Clicked.Add(() => clicks++);
+        Press(0, 97);
+        var seen = _test.Game.Interface.AreaOf(box.RectTransform);
+        Assert.InRange(seen.Width, 190, 199);
+        Assert.True(seen.Top < At(0, 97).Y);
+        Assert.Equal(Vector3.Zero, box.RectTransform.LocalPosition); // what others move it by stays as it is
+        _test.Seconds(0.5);
+        Release(0, 97);
+        Assert.Equal(1, clicks);
+        _test.Seconds(0.2);
+        Assert.Equal(200, _test.Game.Interface.AreaOf(box.RectTransform).Width);
+
+        Press(0, 0);
+        box.Object.IsActive = false;
+        Assert.Equal((1, false), (box.RectTransform.Squeeze, box.Get<Button>()!.IsPressed));
+    }
+
     private ScrollView AddList(int rows)
     {
         var scroll = new SceneObject("list", _canvas.Transform).Add<ScrollView>();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 public enum ButtonLook
@@ -33,11 +31,43 @@ public sealed class Button : Control, IPointerPress, IPointerClick
     [Authored]
     public Picture? DisabledPicture { get; set; }
 
+    /// <summary>Laid over its target in place of the usual change.</summary>
+    [Authored]
+    public Color? PressedColor { get; set; }
+
+    [Authored]
+    public Color? DisabledColor { get; set; }
+
+    /// <summary>How small it gets under a finger.</summary>
+    [Authored]
+    public float PressedScale { get; set; } = 0.95f;
+
+    /// <summary>Seconds for that, and for the way back.</summary>
+    [Authored]
+    public float PressTime { get; set; } = 0.075f;
+
     /// <summary>Can be raised by code at any time, also while the button is off.</summary>
     [Authored("click")]
     public GameEvent Clicked { get; } = new();
 
-    public bool IsPressed { get; private set; }
+    /// <summary>Somebody else follows the finger, and says when it is pressed and when it clicks.</summary>
+    public bool IsGuided { get; set; }
+
+    public bool IsPressed
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Show();
+            GiveWay();
+        }
+    }
+
+    /// <summary>It is getting smaller or larger.</summary>
+    public Tween? Movement { get; private set; }
 
     /// <summary>Clicks if the button works.</summary>
     public void Click()
@@ -46,23 +76,35 @@ public sealed class Button : Control, IPointerPress, IPointerClick
             Clicked.Raise();
     }
 
-    void IPointerPress.OnPress(PointerEvent e)
+    void IPointerPress.OnPress(PointerEvent e) => IsPressed |= !IsGuided && IsWorking;
+
+    void IPointerPress.OnRelease(PointerEvent e) => IsPressed &= IsGuided;
+
+    void IPointerClick.OnClick(PointerEvent e)
     {
-        IsPressed = IsWorking;
-        Show();
+        if (!IsGuided)
+            Click();
     }
 
-    void IPointerPress.OnRelease(PointerEvent e)
+    /// <summary>However short a tap is, the whole movement is seen.</summary>
+    private void GiveWay()
     {
-        IsPressed = false;
-        Show();
+        if (Look == ButtonLook.None)
+            return;
+        if (!IsPressed && Movement is { IsOver: false } down)
+        {
+            down.OnComplete(GiveWay);
+            return;
+        }
+        Movement?.Kill();
+        Movement = RectTransform.SqueezeTo(IsPressed ? PressedScale : 1, PressTime).Unscaled();
     }
-
-    void IPointerClick.OnClick(PointerEvent e) => Click();
 
     protected override void OnDisable()
     {
         IsPressed = false;
+        Movement?.Kill();
+        RectTransform.Squeeze = 1;
         if (Object.IsActiveInScene)
             Show();
     }
@@ -71,19 +113,24 @@ public sealed class Button : Control, IPointerPress, IPointerClick
     {
         var target = Target.Alive() ?? Get<Graphic>();
         bool isDisabled = !(Interactable && CanvasGroup.LetsWork(Object));
+        if (Look == ButtonLook.None || target == null)
+            return;
         if (Look == ButtonLook.Pictures && target is Image image)
             ShowPicture(image, isDisabled);
-        else if (Look == ButtonLook.Auto && target is Box box)
-        {
-            box.Sink = IsPressed ? 1 : 0;
-            box.Tint = IsPressed && box.Lip.Width == 0 ? PressedTint : Color.White; // nothing to sink onto
-            TurnOff(Transform, isDisabled);
-        }
-        else if (Look == ButtonLook.Auto && target != null)
-            target.Tint =
-                isDisabled ? DisabledTint
+        var usual = Look == ButtonLook.Pictures ? Color.White : UsualTint(target, isDisabled);
+        target.Tint = (isDisabled ? DisabledColor : IsPressed ? PressedColor : null) ?? usual;
+    }
+
+    /// <summary>Boxes show by other means what they can.</summary>
+    private Color UsualTint(Graphic target, bool isDisabled)
+    {
+        if (target is not Box box)
+            return isDisabled ? DisabledTint
                 : IsPressed ? PressedTint
                 : Color.White;
+        box.Sink = IsPressed ? 1 : 0;
+        TurnOff(Transform, isDisabled);
+        return IsPressed && box.Lip.Width == 0 ? PressedTint : Color.White; // nothing to sink onto
     }
 
     private void ShowPicture(Image image, bool isDisabled)

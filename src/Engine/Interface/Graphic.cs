@@ -82,7 +82,7 @@ public abstract class Graphic : Component
         get
         {
             const float Finger = 72;
-            var rect = RectTransform.RectAtRest;
+            var rect = RectTransform.Unpressed(RectTransform.RectAtRest);
             if (rect.Width >= Finger && rect.Height >= Finger || Get<Button>() == null)
                 return rect;
             var missing = Vector2.Max(Vector2.Zero, new Vector2(Finger) - rect.Size);

@@ -14,7 +14,8 @@ public sealed partial class RectTransform : Transform
         _size = new(100),
         _shift;
     private Sides _margin;
-    private float _depth;
+    private float _depth,
+        _squeeze = 1;
 
     /// <summary>Sets both anchors and the pivot.</summary>
     [Authored("anchor")]
@@ -191,12 +192,34 @@ public sealed partial class RectTransform : Transform
         }
     }
 
+    /// <summary>The same for the size, about the middle.</summary>
+    public float Squeeze
+    {
+        get => _squeeze;
+        set
+        {
+            if (_squeeze == value)
+                return;
+            _squeeze = value;
+            Stale();
+        }
+    }
+
+    private protected override float SeenScale => _squeeze;
+
+    /// <summary>Where a finger finds the rectangle, however far that has given way under it.</summary>
+    internal Rect Unpressed(Rect rect)
+    {
+        var middle = RectAtRest.Center;
+        return new(middle + (rect.Min - middle - _shift) / _squeeze, rect.Size / _squeeze);
+    }
+
     public override Vector3 LocalPosition
     {
         get
         {
             Settle();
-            return PlaceAtRest;
+            return new(AnchorPoint + _position, _depth);
         }
         set
         {
@@ -206,11 +229,18 @@ public sealed partial class RectTransform : Transform
                 Stale();
             }
             Settle();
-            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint - _shift;
+            AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
         }
     }
 
-    private protected override Vector3 PlaceAtRest => new(AnchorPoint + _position + _shift, _depth);
+    private protected override Vector3 PlaceAtRest
+    {
+        get
+        {
+            var place = new Vector3(AnchorPoint + _position + _shift, _depth);
+            return _squeeze == 1 ? place : place + (1 - _squeeze) * Vector3.Transform(LocalScale * new Vector3(RectAtRest.Center, 0), LocalRotation);
+        }
+    }
 
     internal override void TakePlace(Transform from)
     {

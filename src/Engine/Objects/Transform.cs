@@ -109,14 +109,18 @@ public class Transform : Component
 
     private protected virtual Vector3 PlaceAtRest => _position;
 
+    /// <summary>Laid over the scale.</summary>
+    private protected virtual float SeenScale => 1;
+
     private Matrix4x4 LocalMatrix
     {
         get
         {
             var m = Matrix4x4.CreateFromQuaternion(_rotation);
-            (m.M11, m.M12, m.M13) = (m.M11 * _scale.X, m.M12 * _scale.X, m.M13 * _scale.X);
-            (m.M21, m.M22, m.M23) = (m.M21 * _scale.Y, m.M22 * _scale.Y, m.M23 * _scale.Y);
-            (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
+            var scale = _scale * SeenScale;
+            (m.M11, m.M12, m.M13) = (m.M11 * scale.X, m.M12 * scale.X, m.M13 * scale.X);
+            (m.M21, m.M22, m.M23) = (m.M21 * scale.Y, m.M22 * scale.Y, m.M23 * scale.Y);
+            (m.M31, m.M32, m.M33) = (m.M31 * scale.Z, m.M32 * scale.Z, m.M33 * scale.Z);
             m.Translation = PlaceAtRest;
             return m;
         }
