@@ -20,7 +20,16 @@ public sealed class Button : Control, IPointerPress, IPointerClick
 
     /// <summary>What changes its look; left out: the box or picture beside it.</summary>
     [Authored]
-    public Graphic? Target { get; set; }
+    public Graphic? Target
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsOn)
+                Show();
+        }
+    }
 
     [Authored]
     public ButtonLook Look { get; set; }
@@ -118,7 +127,11 @@ public sealed class Button : Control, IPointerPress, IPointerClick
         if (Look == ButtonLook.Pictures && target is Image image)
             ShowPicture(image, isDisabled);
         var usual = Look == ButtonLook.Pictures ? Color.White : UsualTint(target, isDisabled);
-        target.Tint = (isDisabled ? DisabledColor : IsPressed ? PressedColor : null) ?? usual;
+        target.Tint = (
+            isDisabled ? DisabledColor
+            : IsPressed ? PressedColor
+            : null
+        ) ?? usual;
     }
 
     /// <summary>Boxes show by other means what they can.</summary>

@@ -23,6 +23,9 @@ public static class InterfaceTweens
     public static Tween ScrollTo(this ScrollView view, Vector2 normalizedPosition, float seconds) =>
         Tween.To(view, () => view.NormalizedPosition, v => view.NormalizedPosition = v, normalizedPosition, seconds);
 
+    public static Tween ShiftTo(this RectTransform rect, Vector2 shift, float seconds) =>
+        Tween.To(rect, () => rect.Shift, v => rect.Shift = v, shift, seconds);
+
     public static Tween SqueezeTo(this RectTransform rect, float squeeze, float seconds) =>
         Tween.To(rect, () => rect.Squeeze, v => rect.Squeeze = v, squeeze, seconds);
 

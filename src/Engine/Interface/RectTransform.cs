@@ -179,8 +179,8 @@ public sealed partial class RectTransform : Transform
         Ask(width - between.X ?? _asked.X, height - between.Y ?? _asked.Y);
     }
 
-    /// <summary>Moves what is seen, but not the place that layouts, anchors and tweens know: a pressed button.</summary>
-    internal Vector2 Shift
+    /// <summary>Moves what is seen, but not the place that layouts and anchors know: a pressed button, a number that slides away.</summary>
+    public Vector2 Shift
     {
         get => _shift;
         set
@@ -238,7 +238,9 @@ public sealed partial class RectTransform : Transform
         get
         {
             var place = new Vector3(AnchorPoint + _position + _shift, _depth);
-            return _squeeze == 1 ? place : place + (1 - _squeeze) * Vector3.Transform(LocalScale * new Vector3(RectAtRest.Center, 0), LocalRotation);
+            return _squeeze == 1
+                ? place
+                : place + (1 - _squeeze) * Vector3.Transform(LocalScale * new Vector3(RectAtRest.Center, 0), LocalRotation);
         }
     }
 

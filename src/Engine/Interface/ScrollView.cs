@@ -41,9 +41,11 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
     [Authored]
     public GameEvent<Vector2> Scrolled { get; } = new();
 
-    private RectTransform View => Viewport.Alive() ?? (RectTransform)Transform;
+    /// <summary>What the content is seen through.</summary>
+    public RectTransform View => Viewport.Alive() ?? (RectTransform)Transform;
 
-    private RectTransform? Inside => Content.Alive() ?? (Transform.Children.Count > 0 ? Transform.Children[0] as RectTransform : null);
+    /// <summary>What moves: the content, or else the first child.</summary>
+    public RectTransform? Inside => Content.Alive() ?? (Transform.Children.Count > 0 ? Transform.Children[0] as RectTransform : null);
 
     /// <summary>0 left and below, 1 right and above.</summary>
     public Vector2 NormalizedPosition

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Takes touches without being seen.</summary>
-public sealed class TouchArea : Graphic
+public class TouchArea : Graphic
 {
     protected override void Build(DrawList mesh, Rect rect) { }
 }

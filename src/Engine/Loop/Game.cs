@@ -27,6 +27,9 @@ public sealed record GameOptions
 
     /// <summary>The device's: "de" or "de-AT".</summary>
     public string Language { get; init; } = "en";
+
+    /// <summary>The device's model, as it calls itself.</summary>
+    public string Device { get; init; } = "";
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever

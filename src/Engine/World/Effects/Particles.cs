@@ -52,7 +52,8 @@ public sealed record Burst
     }
 }
 
-/// <summary>An effect of many small pieces that are born, move and fade: smoke, sparkles, confetti, rain.</summary>
+/// <summary>An effect of many small pieces that are born, move and fade: smoke, sparkles, confetti, rain. On a rectangle its
+/// lengths are interface units, and a <see cref="ParticleImage"/> shows it.</summary>
 public sealed class Particles : SoftRenderer
 {
     private Particle[] _all = new Particle[16];
@@ -160,6 +161,11 @@ public sealed class Particles : SoftRenderer
     [Authored]
     public Model? Model;
 
+    private bool IsFlat => Transform is RectTransform;
+
+    /// <summary>Their places are those around the emitter, not in the world.</summary>
+    public bool IsLocal => MovesAlong || IsFlat;
+
     public bool IsPlaying { get; private set; }
 
     public int LiveCount => _count;
@@ -212,7 +218,8 @@ public sealed class Particles : SoftRenderer
 
     protected override void OnEnable()
     {
-        base.OnEnable();
+        if (!IsFlat)
+            base.OnEnable();
         if (PlaysOnShow)
             Play(withBelow: false);
     }
@@ -277,11 +284,11 @@ public sealed class Particles : SoftRenderer
         var way = new Vector3(sin * MathF.Cos(turn), cos, sin * MathF.Sin(turn));
         return new()
         {
-            At = MovesAlong ? at : Transform.ToWorld(at),
-            Speed = (MovesAlong ? way : Transform.DirectionToWorld(way)) * Between(Speed),
+            At = IsLocal ? at : Transform.ToWorld(at),
+            Speed = (IsLocal ? way : Transform.DirectionToWorld(way)) * Between(Speed),
             Color = Colors.Length == 0 ? Color.White : Colors[chance.Next(Colors.Length)],
             Life = Between(Life),
-            Size = Between(Size) * (MovesAlong ? 1 : Transform.WorldScale.X),
+            Size = Between(Size) * (IsLocal ? 1 : Transform.WorldScale.X),
             Turn = Between(Turn),
             Spin = Between(Spin),
         };
@@ -292,7 +299,7 @@ public sealed class Particles : SoftRenderer
     private void Move(float seconds)
     {
         float kept = MathF.Pow(1 - Math.Clamp(Drag, 0, 1), seconds);
-        var target = Target.Alive() is { } place ? (MovesAlong ? Transform.ToLocal(place.Position) : place.Position) : default(Vector3?);
+        var target = Target.Alive() is { } place ? (IsLocal ? Transform.ToLocal(place.Position) : place.Position) : default(Vector3?);
         for (int i = _count - 1; i >= 0; i--)
         {
             ref var p = ref _all[i];
@@ -325,7 +332,7 @@ public sealed class Particles : SoftRenderer
                 brush.Face(style, at, size, p.Turn, color);
                 continue;
             }
-            var speed = MovesAlong ? Transform.DirectionToWorld(p.Speed) : p.Speed;
+            var speed = IsLocal ? Transform.DirectionToWorld(p.Speed) : p.Speed;
             var way = speed - brush.Forward * Vector3.Dot(speed, brush.Forward);
             float length = way.Length();
             way = length > 1e-4f ? way / length : brush.Up;
@@ -346,11 +353,11 @@ public sealed class Particles : SoftRenderer
     }
 
     private (Vector3 At, float Size, Color Color) Look(in Particle p) =>
-        (
-            MovesAlong ? Transform.ToWorld(p.At) : p.At,
-            p.Size * (SizeOverLife?.At(p.Share) ?? 1) * (MovesAlong ? Transform.WorldScale.X : 1),
-            ColorOverLife is { } over ? p.Color * over.At(p.Share) : p.Color
-        );
+        (IsLocal ? Transform.ToWorld(p.At) : p.At, SizeOf(p) * (IsLocal ? Transform.WorldScale.X : 1), ColorOf(p));
+
+    internal float SizeOf(in Particle p) => p.Size * (SizeOverLife?.At(p.Share) ?? 1);
+
+    internal Color ColorOf(in Particle p) => ColorOverLife is { } over ? p.Color * over.At(p.Share) : p.Color;
 
     private void ForBelow(Action<Particles> call)
     {

@@ -25,8 +25,8 @@ public static class ScrollRectExtension
     /// <param name="axis">0: sideways, 1: up and down.</param>
     public static float NormalizeScrollDistance(this ScrollView scrollRect, int axis, float distance)
     {
-        var view = ViewOf(scrollRect);
-        float over = (scrollRect.Content.TransformBoundsTo(view).Size - view.Size)[axis];
+        var view = scrollRect.View;
+        float over = (scrollRect.Inside.TransformBoundsTo(view).Size - view.Size)[axis];
         return over > 0 ? distance / over : 0;
     }
 
@@ -34,7 +34,7 @@ public static class ScrollRectExtension
     /// <param name="axis">0: sideways, 1: up and down.</param>
     public static void ScrollToCenter(this ScrollView scrollRect, RectTransform target, int axis = 1)
     {
-        var view = ViewOf(scrollRect);
+        var view = scrollRect.View;
         var way = view.Rect.Center - target.TransformBoundsTo(view).Center;
         if (axis == 0)
             scrollRect.HorizontalPosition = Moved(scrollRect.HorizontalPosition, way.X);
@@ -44,6 +44,4 @@ public static class ScrollRectExtension
         float Moved(float position, float distance) =>
             System.Math.Clamp(position - scrollRect.NormalizeScrollDistance(axis, distance), 0, 1);
     }
-
-    private static RectTransform ViewOf(ScrollView scrollRect) => scrollRect.Viewport.Alive() ?? (RectTransform)scrollRect.Transform;
 }

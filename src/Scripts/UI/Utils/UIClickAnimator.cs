@@ -1,0 +1,33 @@
+namespace Quillmoor.Scripts.UI.Utils;
+
+/// <summary>Lets something give way under the finger that is no button.</summary>
+public sealed class UIClickAnimator : Component, IPointerPress
+{
+    [Authored]
+    private RectTransform _targetTransform;
+
+    [Authored]
+    private float _scaleOnClock = 0.9f;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    private float _scaleTime = 0.25f;
+
+    private Tween? _squeeze;
+
+    void IPointerPress.OnPress(PointerEvent e) => SqueezeTo(_scaleOnClock);
+
+    void IPointerPress.OnRelease(PointerEvent e) => SqueezeTo(1);
+
+    private void SqueezeTo(float size)
+    {
+        _squeeze?.Kill();
+        _squeeze = _targetTransform.SqueezeTo(size, _scaleTime).Unscaled();
+    }
+
+    protected override void OnDisable()
+    {
+        _squeeze?.Kill();
+        _targetTransform.Squeeze = 1;
+    }
+}
