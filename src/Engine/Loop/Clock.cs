@@ -42,6 +42,9 @@ public sealed class Clock(TimeProvider calendar)
         set => _scale = MathF.Max(0, value);
     }
 
+    /// <summary>How fast game time really goes.</summary>
+    public float Speed => IsPaused ? 0 : _scale;
+
     public bool IsPaused => _holders.Count > 0 || _scale == 0;
 
     /// <summary>Game time stands still until everyone who holds it has released it.</summary>

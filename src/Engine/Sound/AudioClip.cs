@@ -9,7 +9,7 @@ public sealed class AudioClip : Asset
     internal AudioClip() { }
 
     /// <summary>One that is ready.</summary>
-    internal AudioClip(ReadOnlySpan<Vector2> sound, int rate = Mixer.Rate) => (Samples, Rate, Recording) = (sound.Length, rate, new(sound));
+    public AudioClip(ReadOnlySpan<Vector2> sound, int rate = Mixer.Rate) => (Samples, Rate, Recording) = (sound.Length, rate, new(sound));
 
     /// <summary>Samples of a second, of each side.</summary>
     [Authored]
@@ -60,7 +60,7 @@ public sealed class AudioClip : Asset
     protected override void OnEnable()
     {
         Course = _form == "" ? [new Section()] : [.. _form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Find)];
-        double beats = _form == "" ? Tunes.Select(t => t.Beats).DefaultIfEmpty().Max() : Course.Sum(s => s.Length);
+        double beats = _form == "" ? Tunes.Select(t => t.End).DefaultIfEmpty().Max() : Course.Sum(s => s.Length);
         Samples = (int)((SecondsOf(beats) + Tail) * Rate);
     }
 

@@ -14,8 +14,7 @@ public sealed class AudioSource : Component
         Filters = [],
     };
     private SoundFilter[] _filters = [];
-    private bool _isPaused,
-        _bypassesEffects;
+    private bool _bypassesEffects;
 
     /// <summary>Another one counts from the next start on.</summary>
     [Authored]
@@ -98,6 +97,9 @@ public sealed class AudioSource : Component
     /// <summary>Also while it waits for its delayed start, but not while it is paused.</summary>
     public bool IsPlaying => _order.IsPlaying && !_voice.HasEnded(_order.Number);
 
+    /// <summary>It goes on when it is resumed.</summary>
+    public bool IsPaused { get; private set; }
+
     /// <summary>Starts from where it stands. One that is playing begins again.</summary>
     /// <param name="delay">Seconds of real time.</param>
     public void Play(float delay = 0)
@@ -109,7 +111,7 @@ public sealed class AudioSource : Component
 
     private void Begin(int sample, float delay)
     {
-        _isPaused = false;
+        IsPaused = false;
         _order.Clip = Clip;
         _order.From = sample;
         _order.Delay = delay;
@@ -123,23 +125,23 @@ public sealed class AudioSource : Component
     {
         if (!IsPlaying)
             return;
-        (_order.IsPlaying, _isPaused) = (false, true);
+        (_order.IsPlaying, IsPaused) = (false, true);
         Tell();
     }
 
     /// <summary>Goes on after a pause; else it does nothing.</summary>
     public void Resume()
     {
-        if (!_isPaused)
+        if (!IsPaused)
             return;
-        (_order.IsPlaying, _isPaused) = (true, false);
+        (_order.IsPlaying, IsPaused) = (true, false);
         Tell();
     }
 
     public void Stop()
     {
         bool wasOn = _order.IsPlaying;
-        (_order.IsPlaying, _isPaused, _order.From) = (false, false, 0);
+        (_order.IsPlaying, IsPaused, _order.From) = (false, false, 0);
         if (wasOn)
             Tell();
     }
@@ -148,7 +150,7 @@ public sealed class AudioSource : Component
     public int Sample
     {
         get =>
-            _isPaused || IsPlaying ? _voice.SampleOf(_order)
+            IsPaused || IsPlaying ? _voice.SampleOf(_order)
             : _order.IsPlaying ? 0 // it has ended
             : _order.From;
         set
@@ -157,7 +159,7 @@ public sealed class AudioSource : Component
             if (IsPlaying)
                 Begin(sample, 0);
             else
-                (_order.IsPlaying, _isPaused, _order.From) = (false, false, sample);
+                (_order.IsPlaying, IsPaused, _order.From) = (false, false, sample);
         }
     }
 

@@ -21,6 +21,9 @@ public sealed class Pluck : Instrument
     [Authored]
     private float _damping = 0.3f;
 
+    /// <summary>Seconds in which the finger lets go: a sudden start would click.</summary>
+    private const float Release = 0.002f;
+
     private float RingingOf(Note note) => _ringing * MathF.Pow(2, (60 - note.Pitch) / 24);
 
     internal override float LengthOf(Note note) => Math.Min(RingingOf(note), note.Seconds + _damping);
@@ -42,7 +45,7 @@ public sealed class Pluck : Instrument
             line[at] = kept * 0.5f * (tuned + last);
             (before, last) = (now, tuned);
             float left = i < held ? 1 : Math.Max(0, 1 - (i - held) / (_damping * rate));
-            sound[i] += new Vector2(now * left * left);
+            sound[i] += new Vector2(now * left * left * Math.Min(1, i / (Release * rate)));
         }
     }
 

@@ -29,13 +29,17 @@ public sealed class Tune
     [Authored]
     private float _step = 1;
 
+    /// <summary>Beats before the first note, where there is no form.</summary>
+    [Authored]
+    private float _after;
+
     /// <summary>Steps that it is held; more than 1 lets it run into the next.</summary>
     [Authored]
     private float _hold = 1;
 
     /// <summary>The tune's own pitch, from which the chord's tones are counted.</summary>
     [Authored]
-    private string _from = "C4";
+    private string _pitch = "C4";
 
     /// <summary>In decibels.</summary>
     [Authored]
@@ -66,7 +70,10 @@ public sealed class Tune
     internal float Gain => MathF.Pow(10, _level / 20);
 
     /// <summary>Of the notes, once through.</summary>
-    internal double Beats => Patterns(_notes).Max(p => p.Length) * _step;
+    internal double Beats => Patterns(_notes).Select(p => p.Length).DefaultIfEmpty().Max() * _step;
+
+    /// <summary>Where its last note ends, where there is no form.</summary>
+    internal double End => _after + Beats;
 
     /// <param name="beats">For which the notes are played again and again.</param>
     /// <exception cref="FormatException">Says what is wrong with the notes.</exception>
@@ -84,7 +91,7 @@ public sealed class Tune
                 foreach (var stroke in Play(now, i, section.ChordAt(at + i * _step), chance))
                     yield return stroke with
                     {
-                        Beat = start + at + stroke.Beat,
+                        Beat = start + _after + at + stroke.Beat,
                     };
             last = now;
         }
@@ -118,12 +125,12 @@ public sealed class Tune
     private int PitchOf(string note, Chord? chord)
     {
         if (note == "x")
-            return PitchOf(_from);
+            return PitchOf(_pitch);
         if (note != "b" && !char.IsAsciiDigit(note[0]))
             return PitchOf(note);
         if (chord == null)
             throw new FormatException($"\"{note}\" is a tone of the chord, but there are no chords here.");
-        return note == "b" ? chord.Bass(PitchOf(_from)) : chord.Tone(int.Parse(note, CultureInfo.InvariantCulture), PitchOf(_from));
+        return note == "b" ? chord.Bass(PitchOf(_pitch)) : chord.Tone(int.Parse(note, CultureInfo.InvariantCulture), PitchOf(_pitch));
     }
 
     /// <summary>"A4" is 69.</summary>

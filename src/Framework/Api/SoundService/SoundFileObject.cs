@@ -120,6 +120,22 @@ public class SoundFileObject : Asset, IComparer<SoundFileObject>
 
     private IEnumerable<AudioClip> Available => (UseLibrary ? Files : [File]).OfType<AudioClip>();
 
+    /// <summary>Of a library one by chance; none when there is none.</summary>
+    public AudioClip? PickClip()
+    {
+        if (!UseLibrary)
+            return File;
+        var choice = Enumerable.Range(0, Files.Count).Where(i => Files[i] != null).ToList();
+        if (choice.Count > 1)
+            choice.Remove(LastClipIndex);
+        if (choice.Count == 0)
+            return null;
+        int picked = Game.Current.LookChance.Of(choice);
+        if (NeverRepeat)
+            LastClipIndex = picked;
+        return Files[picked];
+    }
+
     public bool HasAudioClip(AudioClip audioClip) => File == audioClip || Files.Contains(audioClip);
 
     public int Compare(SoundFileObject? x, SoundFileObject? y) =>
