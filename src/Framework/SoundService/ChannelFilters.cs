@@ -65,7 +65,12 @@ internal sealed class ChannelFilters
         (filter.DecayTime, filter.DecayHFRatio) = (to.DecayTime, to.DecayHFRatio);
         (filter.ReflectionsLevel, filter.ReflectionsDelay) = (to.ReflectionsLevel, to.ReflectionsDelay);
         (filter.ReverbLevel, filter.ReverbDelay) = (to.ReverbLevel, to.ReverbDelay);
-        (filter.HFReference, filter.LFReference, filter.Diffusion, filter.Density) = (to.HFReference, to.LFReference, to.Diffusion, to.Density);
+        (filter.HFReference, filter.LFReference, filter.Diffusion, filter.Density) = (
+            to.HFReference,
+            to.LFReference,
+            to.Diffusion,
+            to.Density
+        );
         return filter;
     }
 }

@@ -8,7 +8,8 @@ public sealed class SoundPackageInstaller : Installer
     [Authored]
     public SoundManagerObject SoundManagerObject { get; set; }
 
-    public override Type[] BootSequenceCommands { get; } = [typeof(InjectCommand<ISoundServiceInitialization>), typeof(SoundStartTickCommand)];
+    public override Type[] BootSequenceCommands { get; } =
+    [typeof(InjectCommand<ISoundServiceInitialization>), typeof(SoundStartTickCommand)];
 
     protected override void MapInjections()
     {

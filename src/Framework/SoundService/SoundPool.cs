@@ -19,8 +19,9 @@ public sealed class SoundPool(string name, bool isMusic)
             Create(template);
     }
 
-    /// <summary>The first that neither plays nor waits to go on; none before the start.</summary>
-    public SoundChannelHelper? GetAvailable() => Channels.FirstOrDefault(c => c.IsFree) ?? (_template == null ? null : Create(_template));
+    /// <summary>The first that neither plays nor waits to go on; none before the start and after the end.</summary>
+    public SoundChannelHelper? GetAvailable() =>
+        Channels.FirstOrDefault(c => c.IsFree) ?? (_holder.Alive() == null ? null : Create(_template!));
 
     private SoundChannelHelper Create(SoundChannelHelper template)
     {

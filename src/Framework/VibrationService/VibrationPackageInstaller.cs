@@ -5,5 +5,6 @@ using Core.Boot;
 
 public sealed class VibrationPackageInstaller : Installer
 {
-    protected override void MapInjections() => InjectionBinder.Rebind<IVibrationService>().To<VibrationService>().ToSingleton().CrossContext();
+    protected override void MapInjections() =>
+        InjectionBinder.Rebind<IVibrationService>().To<VibrationService>().ToSingleton().CrossContext();
 }

@@ -37,8 +37,10 @@ public sealed class SoundServicesModel
 
     public void StopSound(Sounds sound) => SoundOperationsService.StopSound(sound);
 
+    /// <summary>What others play is muted, too.</summary>
     public void EnableMusicVolume(bool isOn)
     {
+        SoundOperationsService.SetMusicChannelMute(!isOn);
         if (!isOn)
             StopMusic();
         else if (_lastPlayedMusic is { } music)

@@ -167,8 +167,18 @@ public sealed class SoundTests : IDisposable
     public void Filters_are_those_of_the_present_sound()
     {
         var (echo, plain) = (SoundBoot.Sound(1), SoundBoot.Sound(1));
-        echo.EchoFilter = new() { Enabled = true, Delay = 120, WetMix = 0.3f };
-        echo.LowPassFilter = new() { Enabled = true, CutoffFrequency = 900, LowpassResonanceQ = 1 };
+        echo.EchoFilter = new()
+        {
+            Enabled = true,
+            Delay = 120,
+            WetMix = 0.3f,
+        };
+        echo.LowPassFilter = new()
+        {
+            Enabled = true,
+            CutoffFrequency = 900,
+            LowpassResonanceQ = 1,
+        };
         var source = Service.PlaySound(echo)!;
         Assert.Equal(120, Assert.IsType<EchoFilter>(source.Filters[0]).Delay);
         Assert.Equal(900, Assert.IsType<LowPassFilter>(source.Filters[1]).Cutoff);
