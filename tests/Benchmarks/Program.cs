@@ -8,5 +8,6 @@ TemplateCopies.Measure(table);
 SignalCost.Measure(table);
 ScreenLayout.Measure(table);
 LongList.Measure(table);
+FlatDrawing.Measure(table);
 Saving.Measure(table);
 table.Print();

@@ -197,17 +197,12 @@ internal static unsafe class Gl
         GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
         Finish = (delegate* unmanaged<void>)Find("glFinish");
+        string card = Marshal.PtrToStringUTF8((nint)GetString(Renderer)) ?? "";
+        IsSoftware = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");
     }
 
     /// <summary>There is no graphics card: the processor draws.</summary>
-    public static bool IsSoftware
-    {
-        get
-        {
-            string name = Marshal.PtrToStringUTF8((nint)GetString(Renderer)) ?? "";
-            return name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SwiftShader");
-        }
-    }
+    public static readonly bool IsSoftware;
 
     /// <summary>The address of a call; newer ones come through the driver's own search.</summary>
     private static void* Find(string name)
