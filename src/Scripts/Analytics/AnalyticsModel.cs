@@ -8,8 +8,15 @@ using static AnalyticsHelper;
 /// <summary>Tells the analytics what happens in the game.</summary>
 public sealed class AnalyticsModel
 {
+    private const double ZoomTimer = 30; // seconds
+
+    private double _startGlobalZoomTime = double.NegativeInfinity;
+
     [Inject]
     public IAnalyticsService AnalyticsService { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     /// <summary>The player leaves; with the flight that is shown, once there are flights.</summary>
     public void AppBackground() => Send(EventName.send_to_background, ("run_id", ""), ("step_id", ""));
@@ -32,6 +39,15 @@ public sealed class AnalyticsModel
             ("scene_going_to", NameOf(goingToScene)),
             ("scene_going_to_rank", "")
         );
+
+    /// <summary>Told at most every 30 seconds.</summary>
+    public void UserZoomEvent(bool zoomIn)
+    {
+        if (Time.Now - _startGlobalZoomTime <= ZoomTimer)
+            return;
+        _startGlobalZoomTime = Time.Now;
+        Send(EventName.zoom, ("current_screen", $"{GetScreenTypeByScene(ScenesModel.CurrentScene)}"), ("direction", zoomIn ? "in" : "out"));
+    }
 
     private static string NameOf((AnalyticsSceneType Scene, int? Id) place) =>
         place is (AnalyticsSceneType.airplane, { } id) ? GetAirplaneName(id) : $"{place.Scene}{place.Id}";

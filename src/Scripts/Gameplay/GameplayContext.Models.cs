@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.Clickable;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.Services;
@@ -22,6 +23,8 @@ public sealed partial class GameplayContext
         Shared<AdvertisingModel>();
         Shared<AirplaneBuilder>();
         Shared<AnalyticsModel>();
+        Shared<CameraModel>();
+        Shared<ClickableManager>();
         Shared<CoroutineModel>();
         Shared<FleetModel>();
         Shared<FocusObjectsModel>();

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Clickable;
 using Quillmoor.Scripts.InternetConnection;
 using Quillmoor.Scripts.OfflineProgress;
 using Quillmoor.Scripts.UI.WindowManager;
@@ -27,7 +28,8 @@ public sealed partial class GameplayContext
         Shared<RecalculateOfflineTimersSignal>();
         Shared<ShowInputBlocker>();
 
-        // the camera
+        // the camera and taps on the world
+        Shared<ClickOnEmptyAreaSignal>();
         Shared<FocusOnObjectSignal>();
         Shared<OptimizeCameraLayersSignal>();
 

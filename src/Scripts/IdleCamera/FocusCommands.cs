@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using System.Numerics;
 using Container;
 using Quillmoor.Scripts.Models;
 
@@ -31,17 +30,5 @@ public sealed class FocusOnObjectCommand : Command
     public IdleCameraController IdleCameraController { get; set; }
 
     public override void Execute() =>
-        IdleCameraController.MoveCameraToPoint(StandFor(Target.ObjectFocusPoint), Target.ObjectFocusWidth, Seconds);
-
-    /// <summary>Where the rig must stand, unturned, for its camera to see that point in the middle.</summary>
-    private Vector3 StandFor(Vector3 point)
-    {
-        var (rig, camera) = (IdleCameraController.Transform, IdleCameraController.MainCameraTransform);
-        var turned = rig.Rotation;
-        rig.Rotation = Quaternion.Identity;
-        var (forward, height) = (camera.Forward, camera.Position.Y - point.Y);
-        rig.Rotation = turned;
-        var way = forward * (height / -forward.Y); // from the camera to the point's height
-        return new(point.X - way.X - camera.LocalPosition.X, 0, point.Z - way.Z - camera.LocalPosition.Z);
-    }
+        IdleCameraController.MoveCameraToPoint(IdleCameraController.StandFor(Target.ObjectFocusPoint), Target.ObjectFocusWidth, Seconds);
 }

@@ -2,51 +2,250 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 using global::Container;
+using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.Config;
+using Quillmoor.Scripts.Core;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.WindowManager;
 
-/// <summary>The camera that looks at the world.</summary>
-public sealed class IdleCameraController : Component
+/// <summary>The one camera of the game's scenes. Its object is the rig, which stands on the ground in the middle of the
+/// picture; the camera itself looks down at it from behind. The player drags and zooms it, and the game leads it.</summary>
+public sealed partial class IdleCameraController : ViewCached
 {
+    private static readonly int IdleTrigger = Animator.Hash("IdleTrigger"),
+        FlightTrigger = Animator.Hash("FlightTrigger");
+
+    private readonly Dictionary<CameraZoomType, CameraZoomModule> _zoomModules = new()
+    {
+        [CameraZoomType.ZoomOrthoSize] = new CameraZoomModule(),
+        [CameraZoomType.ZoomPerspectiveDistance] = new CameraPerspectiveZoomModule(),
+    };
+
+    private readonly CameraMovementModule _movement = new();
+    private CameraZoomModule _zoom = null!;
+
+    [Authored]
+    private CameraViewBounds _cameraViewBounds;
+
     [Authored]
     private Camera _mainCamera;
 
-    private int _mask;
+    /// <summary>Sways the rig during a flight.</summary>
+    [Authored]
+    private Animator? _cameraAnimator;
+
+    private eSceneType _currentSceneType;
+    private CameraConfig? _currentCameraConfig;
+    private bool _isFocusing, // a focus moves or holds the camera: touches do nothing
+        _isAnimationMode; // somebody else moves the rig
+
+    [Inject]
+    public CameraModel CameraModel { get; set; }
+
+    [Inject]
+    public InputManager InputManager { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public ShowInputBlocker ShowInputBlocker { get; set; }
+
+    /// <summary>The zoom, whenever it changes.</summary>
+    public event Action<float>? OnCameraSizeChange;
+
+    public Camera MainCamera => _mainCamera;
 
     public Transform MainCameraTransform => _mainCamera.Transform;
 
-    protected override void OnWake() => _mask = _mainCamera.Mask;
+    public float CameraZoomValue => _zoom.CameraFocusFovValue;
 
-    /// <param name="size">Half the height that is seen then; 0: as before.</param>
-    public void MoveCameraToPoint(Vector3 point, float size, float timeToMove)
+    /// <summary>0 at the closest zoom, 1 at the farthest.</summary>
+    public float CameraNormalizedZoom => _zoom.GetNormalizedZoom();
+
+    /// <summary>Farther away, an airplane shows its roof instead of what floats over its seats.</summary>
+    public float CameraHideCapZoomValue => _zoom.GetCameraHideCapZoom;
+
+    public float GetBaseZoomValue() => _currentCameraConfig?.BaseZoomValue ?? 0;
+
+    protected override void OnWake()
     {
-        Transform.MoveLocalTo(point, timeToMove);
-        if (size > 0)
-            Tween.To(_mainCamera, () => _mainCamera.Size, v => _mainCamera.Size = v, size, timeToMove);
+        _defaultCullingMask = _currentCameraCullingMask = _mainCamera.Mask;
+        _zoom = _zoomModules[CameraZoomType.ZoomOrthoSize];
+        _zoom.OnCameraSizeChange += TellZoom;
+        _movement.OnCameraPositionChanged += MoveRig;
     }
 
-    public void ShowCameraLayers() => _mainCamera.Mask = _mask;
-
-    /// <summary>Draws nothing, for as long as a window covers it all.</summary>
-    public void HideCameraLayers() => _mainCamera.Mask = 0;
-}
-
-/// <summary>The world is drawn (true), or not, because nobody would see it.</summary>
-public sealed class OptimizeCameraLayersSignal : Signal<bool>;
-
-public sealed class OptimizeCameraLayersCommand : Command
-{
-    [Inject]
-    public bool NeedShow { get; set; }
-
-    [Inject]
-    public IdleCameraController IdleCameraController { get; set; }
-
-    public override void Execute()
+    protected override void OnStart()
     {
-        if (IdleCameraController.Alive() is not { Object.IsActiveInScene: true } camera)
+        SceneLoaded.Add(CheckCameraStateByScene);
+        InputManager.OnSingleTouchBegin += BeginTouch;
+        InputManager.OnSingleTouchHold += HoldTouch;
+        InputManager.OnSingleTouchEnded += EndTouch;
+        InputManager.OnPanZoom += ZoomPan;
+    }
+
+    protected override void OnDestroy()
+    {
+        SceneLoaded.Remove(CheckCameraStateByScene);
+        InputManager.OnSingleTouchBegin -= BeginTouch;
+        InputManager.OnSingleTouchHold -= HoldTouch;
+        InputManager.OnSingleTouchEnded -= EndTouch;
+        InputManager.OnPanZoom -= ZoomPan;
+    }
+
+    // ---- the player's hand
+
+    private bool IsLed => _isFocusing || _currentCameraConfig is { ControlledByPlayer: false };
+
+    private void BeginTouch(Vector3 position)
+    {
+        if (!IsLed)
+            _movement.SetBeginSingleTouch(position);
+    }
+
+    private void HoldTouch(Vector3 position)
+    {
+        if (!IsLed)
+            _movement.SetHoldSingleTouch(position);
+    }
+
+    private void EndTouch(Vector3 position)
+    {
+        if (!IsLed)
+            _movement.SetEndSingleTouch(position);
+    }
+
+    private void ZoomPan(float delta)
+    {
+        if (IsLed)
             return;
-        if (NeedShow)
-            camera.ShowCameraLayers();
-        else
-            camera.HideCameraLayers();
+        _zoom.ZoomPan(delta);
+        AnalyticsModel.UserZoomEvent(delta >= 0);
     }
+
+    protected override void OnLateFrame()
+    {
+        if (_isAnimationMode || _isFocusing)
+            return;
+        _movement.TickUpdate();
+        _zoom.Tick();
+    }
+
+    private void MoveRig(Vector3 position) => Transform.Position = position;
+
+    // ---- scenes
+
+    /// <summary>Looks at a scene as its preset says.</summary>
+    public void CheckCameraStateByScene(eSceneType sceneType)
+    {
+        _currentSceneType = sceneType;
+        _currentCameraConfig = CameraModel.GetConfig(sceneType, CameraConfigIndex.DEFAULT);
+        SetModuleData();
+        SetAnimationMode(false);
+        ResetCamera();
+        if (_currentCameraConfig is { } config)
+            _cameraViewBounds.Resize(config.ViewBounds, config.ViewCenter);
+        Game.Current.Tweens.Kill(Transform);
+        Transform.LocalRotation = Quaternion.Identity;
+        if (sceneType == eSceneType.Landing)
+            Leave();
+        else
+            SetCameraStartState(moveImmediately: true);
+        Animate(sceneType == eSceneType.FlightPhase);
+        if (sceneType is eSceneType.FlightPhase or eSceneType.GlobalMap or eSceneType.HeadquarterAirport)
+            ShowAirplaneUILayer();
+    }
+
+    private void SetModuleData()
+    {
+        SetMask(_defaultCullingMask);
+        _mainCamera.Transform.Rotation = Angles.ToRotation(_currentCameraConfig?.BaseRotation ?? _mainCamera.Transform.EulerAngles);
+        _movement.InitData(
+            new()
+            {
+                CameraPosition = Transform.Position,
+                MainCamera = _mainCamera,
+                CameraViewBounds = _cameraViewBounds,
+                CurrentCameraConfig = _currentCameraConfig,
+            }
+        );
+        _zoom.OnCameraSizeChange -= TellZoom;
+        _zoom.KillTweens();
+        _zoom = _zoomModules[_currentCameraConfig?.ZoomType ?? CameraZoomType.ZoomOrthoSize];
+        _zoom.OnCameraSizeChange += TellZoom;
+        _zoom.InitData(new(_mainCamera, _currentCameraConfig));
+    }
+
+    /// <summary>That scene has a camera of its own.</summary>
+    private void Leave()
+    {
+        _mainCamera.Object.IsActive = false;
+        _isFocusing = false;
+        ResetCamera();
+    }
+
+    private void Animate(bool flies)
+    {
+        if (_cameraAnimator is not { } animator)
+            return;
+        animator.Enabled = true;
+        if (flies)
+            animator.ResetTrigger(IdleTrigger);
+        animator.SetTrigger(flies ? FlightTrigger : IdleTrigger);
+        animator.Enabled = flies;
+    }
+
+    /// <summary>Back to the first picture of the scene.</summary>
+    public void SetCameraStartState(bool moveImmediately = false, Vector3? overrideBasePosition = null)
+    {
+        (_isFocusing, _isAnimationMode) = (false, false);
+        _mainCamera.Object.IsActive = true;
+        Transform.EulerAngles = Vector3.Zero;
+        _zoom.SetTargetZoom(GetBaseZoomValue());
+        var place = overrideBasePosition ?? _currentCameraConfig?.BasePosition ?? Vector3.Zero;
+        _movement.SetTargetPosition(place with { Y = 0 });
+        if (moveImmediately)
+            MoveStartCameraImmediately();
+    }
+
+    public void MoveStartCameraImmediately()
+    {
+        _movement.MoveStartCameraImmediately();
+        _zoom.ZoomStartCameraImmediately();
+    }
+
+    // ---- who moves it
+
+    /// <summary>Somebody else moves the rig (true), or nobody any more.</summary>
+    public void SetCameraToAnimationMode(bool state)
+    {
+        SetAnimationMode(state);
+        if (!state)
+            ResetCamera();
+    }
+
+    private void SetAnimationMode(bool state) => _isAnimationMode = state;
+
+    /// <summary>It stays where it is, and the player may move it.</summary>
+    public void ResetCamera()
+    {
+        ResetCameraTransform();
+        (_isFocusing, _isAnimationMode) = (false, false);
+    }
+
+    /// <summary>It wants to be where it is.</summary>
+    public void ResetCameraTransform()
+    {
+        _zoom.ResetTargetZoom();
+        _movement.TakeOver(Transform.Position);
+    }
+
+    public void LockInput(bool isLocked) => ShowInputBlocker.Dispatch(isLocked);
 }

@@ -1,0 +1,48 @@
+namespace Quillmoor.Scripts.Clickable;
+
+using System.Numerics;
+using global::Container;
+using Quillmoor.Scripts.Constants;
+
+/// <summary>A tap where nothing is that could be tapped: some windows close then.</summary>
+public sealed class ClickOnEmptyAreaSignal : Signal;
+
+/// <summary>Brings taps on the world to what they hit.</summary>
+public sealed class ClickableSender : Component
+{
+    [Authored]
+    private Camera _mainCamera;
+
+    /// <summary>Whatever of the interface lies on these layers keeps a tap for itself.</summary>
+    [Authored]
+    private int _layerIgnore = 1 << Canvas.InterfaceLayer | 1 << LayersConstants.AIRPLANE_UI;
+
+    [Inject]
+    public ClickableManager ClickableManager { get; set; }
+
+    [Inject]
+    public InputManager InputManager { get; set; }
+
+    [Inject]
+    public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
+
+    protected override void OnStart() => InputManager.OnClicked += OnMouseClicked;
+
+    protected override void OnDestroy() => InputManager.OnClicked -= OnMouseClicked;
+
+    private void OnMouseClicked(Vector3 position)
+    {
+        foreach (var hit in InputManager.GetEventsSystemRaycastAll(position))
+            if ((_layerIgnore >> hit.Layer & 1) == 1)
+                return;
+        var ray = _mainCamera.RayThrough(new(position.X, position.Y));
+        if (Game.Current.Bodies.Cast(ray, _mainCamera.Far, ~(1 << LayersConstants.IGNORE_RAYCAST)) is { Collider: var body })
+        {
+            ClickableManager.SendClickEvent(body);
+            if (body.Object.Layer != LayersConstants.NAVIGATION)
+                return;
+        }
+        if (!InputManager.IsPointerOverUiObject())
+            ClickOnEmptyAreaSignal.Dispatch();
+    }
+}

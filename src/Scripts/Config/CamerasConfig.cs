@@ -1,0 +1,96 @@
+namespace Quillmoor.Scripts.Config;
+
+using System.Numerics;
+
+public enum CameraZoomType
+{
+    /// <summary>Zoom is half the height that is seen.</summary>
+    ZoomOrthoSize = 0,
+
+    /// <summary>Zoom is the distance of a perspective camera.</summary>
+    ZoomPerspectiveDistance = 1,
+}
+
+/// <summary>Which preset of a scene is meant.</summary>
+public static class CameraConfigIndex
+{
+    public const int DEFAULT = 0;
+    public const int CARGO = 1;
+}
+
+/// <summary>How the camera looks at one kind of scene.</summary>
+public sealed class CameraConfig
+{
+    [Authored]
+    public eSceneType SceneType { get; private set; }
+
+    [Authored]
+    public int ConfigIndex { get; private set; }
+
+    /// <summary>Whether touches move it.</summary>
+    [Authored]
+    public bool ControlledByPlayer { get; private set; } = true;
+
+    [Authored]
+    public CameraZoomType ZoomType { get; private set; }
+
+    /// <summary>Degrees from the lower to the upper edge; for perspective cameras.</summary>
+    [Authored]
+    public float BaseFovValue { get; private set; } = 45;
+
+    [Authored]
+    public float BaseZoomValue { get; private set; }
+
+    /// <summary>The closest and the farthest zoom.</summary>
+    [Authored]
+    public Vector2 ZoomOutMinMax { get; private set; }
+
+    /// <summary>The place on the ground in the middle of the first picture.</summary>
+    [Authored]
+    public Vector3 BasePosition { get; private set; }
+
+    [Authored]
+    public Vector3 BaseRotation { get; private set; }
+
+    /// <summary>Size and middle of the box that the middle of the picture never leaves.</summary>
+    [Authored]
+    public Vector3 ViewBounds { get; private set; }
+
+    [Authored]
+    public Vector3 ViewCenter { get; private set; }
+
+    /// <summary>How far the ground follows the finger; 1: it stays under it.</summary>
+    [Authored]
+    public float MoveSpeed { get; private set; } = 1;
+
+    [Authored]
+    public float RotationSpeed { get; private set; }
+
+    [Authored]
+    public float ZoomSpeed { get; private set; } = 1;
+
+    /// <summary>How hard the camera is pulled to where it should be.</summary>
+    [Authored]
+    public float MovementSmoothness { get; private set; } = 700;
+
+    [Authored]
+    public float ZoomSmoothness { get; private set; } = 600;
+
+    [Authored]
+    public float RotationSmoothness { get; private set; }
+
+    [Authored]
+    public Curve? AdaptiveZoomCurve { get; private set; }
+}
+
+/// <summary>The camera's presets of all scenes.</summary>
+public sealed class CamerasConfig : Asset
+{
+    [Authored]
+    private List<CameraConfig> _cameraConfigs = [];
+
+    /// <summary>The preset of that number, else the scene's first one; none for a scene without presets.</summary>
+    public CameraConfig? GetConfigBySceneType(eSceneType sceneType, int configIndex) =>
+        _cameraConfigs.Find(c => c.SceneType == sceneType && c.ConfigIndex == configIndex)
+        ?? _cameraConfigs.Find(c => c.SceneType == sceneType);
+}

@@ -1,0 +1,126 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+using Engine.Tests;
+using Quillmoor.Scripts.Clickable;
+
+/// <summary>A hand on the headquarters' camera, at different frame rates.</summary>
+public sealed class IdleCameraTests : IDisposable
+{
+    private readonly TestGame _test = new(start: Airline.Start);
+    private readonly IdleCameraController _camera;
+    private double _frame = 1.0 / 60;
+
+    public IdleCameraTests()
+    {
+        for (int i = 0; !Airline.IsInPlay(Game); i++)
+        {
+            Assert.True(i < 2000, "The headquarters never comes.");
+            Game.Background.Wait();
+            _test.Frames();
+        }
+        Seconds(3); // the loading screen lifts
+        _camera = Game.Scenes.Kept.Find<IdleCameraController>()!;
+    }
+
+    private Game Game => _test.Game;
+
+    public void Dispose() => _test.Dispose();
+
+    private void Seconds(double seconds) => _test.Frames((int)Math.Round(seconds / _frame), _frame);
+
+    private Vector3 GroundAt(Vector2 pixel) => CameraViewBounds.GroundRayCast(_camera.MainCamera.RayThrough(pixel));
+
+    private void Drag(Vector2 from, Vector2 to, double seconds)
+    {
+        Game.Input.SendPress(from);
+        int steps = (int)Math.Round(seconds / _frame);
+        for (int i = 1; i <= steps; i++)
+        {
+            Seconds(_frame);
+            Game.Input.SendMove(Vector2.Lerp(from, to, i / (float)steps));
+        }
+        Seconds(_frame);
+        Game.Input.SendRelease(to);
+        Seconds(_frame);
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(120)]
+    public void The_ground_stays_under_the_finger_and_settles_without_a_jump(int frameRate)
+    {
+        _frame = 1.0 / frameRate;
+        var (from, to) = (new Vector2(375, 600), new Vector2(300, 520));
+        var held = GroundAt(from);
+        Drag(from, to, 0.25);
+        float last = float.MaxValue;
+        for (int i = 0; i < 2 * frameRate; i++)
+        {
+            var before = _camera.Transform.Position;
+            Seconds(_frame);
+            float step = Vector3.Distance(before, _camera.Transform.Position) * frameRate;
+            Assert.True(step < last + 0.5f, "It jumps.");
+            last = step;
+        }
+        Assert.Equal(0, last, 0.01f);
+        Assert.True(Vector3.Distance(held, GroundAt(to)) < 0.2f, $"{held} was under the finger, {GroundAt(to)} is.");
+    }
+
+    [Fact]
+    public void The_camera_reaches_the_edge_of_its_box_and_never_leaves_it()
+    {
+        for (int i = 0; i < 6; i++)
+            Drag(new(375, 900), new(375, 300), 0.3);
+        Seconds(2);
+        var edge = _camera.Transform.Position;
+        for (int i = 0; i < 3; i++)
+            Drag(new(375, 900), new(375, 300), 0.1);
+        Seconds(2);
+        Assert.True(Vector3.Distance(edge, _camera.Transform.Position) < 0.05f, $"{edge} was the edge, {_camera.Transform.Position} is.");
+        Drag(new(375, 300), new(375, 420), 0.3);
+        Seconds(2);
+        Assert.True(Vector3.Distance(edge, _camera.Transform.Position) > 5, "It sticks to the edge.");
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(120)]
+    public void A_tap_on_a_building_counts_and_a_drag_over_it_does_not(int frameRate)
+    {
+        _frame = 1.0 / frameRate;
+        var deposit = Game.Scenes.Active.FindAll<BoxCollider>().First(b => b.Name == "SafeDeposit");
+        int taps = 0;
+        var listener = deposit.Object.GetOrAdd<ComponentClickableListener>();
+        listener.OnClickedEvent.Add(() => taps++);
+        Seconds(0.1);
+        var seen = _camera.MainCamera.ToScreen(deposit.Transform.Position + new Vector3(0, 4, 0));
+        var at = new Vector2(seen.X, seen.Y);
+
+        Drag(at, at, 0.1);
+        Assert.Equal(1, taps);
+        Drag(at, at + new Vector2(60, 0), 0.15);
+        Drag(at, at + new Vector2(0, 40), 0.15);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void Focus_holds_until_it_is_stopped_and_leads_back()
+    {
+        var (place, size) = (_camera.Transform.Position, _camera.CameraZoomValue);
+        bool isThere = false;
+        _camera.Focus(new(10, 0, 5), 20, () => isThere = true);
+        Seconds(3);
+        Assert.True(isThere);
+        Drag(new(375, 600), new(375, 400), 0.2);
+        Seconds(1);
+        Assert.True(Vector3.Distance(new(10, 0, 5), _camera.Transform.Position) < 0.1f);
+        Assert.Equal(20, _camera.CameraZoomValue, 0.1f);
+
+        _camera.StopFocus();
+        Seconds(3);
+        Assert.True(Vector3.Distance(place, _camera.Transform.Position) < 0.1f);
+        Assert.Equal(size, _camera.CameraZoomValue, 0.1f);
+    }
+}
