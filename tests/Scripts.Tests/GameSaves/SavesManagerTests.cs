@@ -64,6 +64,7 @@ public sealed class SavesManagerTests : IDisposable
             services.Bind<TimeManager>().ToSingleton();
             services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
             services.Bind<AnalyticsModel>().ToSingleton();
+            services.Bind<ScenesModel>().ToSingleton();
             services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
             services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();
             services.Bind<ApplicationPauseChangedSignal>().ToSingleton();
