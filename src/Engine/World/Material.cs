@@ -19,6 +19,9 @@ public enum MaterialKind : byte
 
     /// <summary>Flat shapes: particles, lines, blobs of light.</summary>
     Soft,
+
+    /// <summary>Nothing but the shadow on it: a ground for things that stand in a window.</summary>
+    Shade,
 }
 
 /// <summary>How a mesh looks beyond its own colours. Renderers that share one change together; copy it to change one alone.</summary>

@@ -7,7 +7,8 @@ public sealed class MeshRenderer : Component
     private Mesh? _mesh;
     private Material?[] _materials = [null];
     private Tint _tint = Tint.None;
-    private bool _castsShadow = true;
+    private bool _castsShadow = true,
+        _floats;
     private int _order,
         _changes;
     private (MeshHeap Heap, int Place)[] _places = [];
@@ -38,6 +39,14 @@ public sealed class MeshRenderer : Component
     {
         get => _castsShadow;
         set => (_castsShadow, _changes) = (value, _changes + 1);
+    }
+
+    /// <summary>Hangs in the air: throws a sun shadow, but no soft shade on the ground below it.</summary>
+    [Authored]
+    public bool Floats
+    {
+        get => _floats;
+        set => (_floats, _changes) = (value, _changes + 1);
     }
 
     /// <summary>Among see-through things: higher ones are drawn later, whatever their distance.</summary>
