@@ -24,8 +24,9 @@ public enum MaterialKind : byte
     Shade,
 }
 
-/// <summary>How a mesh looks beyond its own colours. Renderers that share one change together; copy it to change one alone.</summary>
-public sealed class Material : ShaderValues, ILiving
+/// <summary>How a mesh looks beyond its own colours. Renderers that share one change together; copy it to change one alone.
+/// </summary>
+public sealed class Material : ShaderValues
 {
     public const int SolidQueue = 2000,
         ClearQueue = 3000;
@@ -33,44 +34,68 @@ public sealed class Material : ShaderValues, ILiving
     /// <summary>Queues above this one are see-through: drawn from back to front after everything solid.</summary>
     public const int LastSolidQueue = 2500;
 
-    private MaterialLook? _look;
-    private int _queue;
-    private Tint? _paint;
+    [Authored]
+    private readonly Dictionary<string, float> _numbers = [];
 
-    public Material(string name, MaterialKind kind = MaterialKind.Lit, int queue = SolidQueue) =>
-        (Name, Kind, _queue) = (name, kind, queue);
+    [Authored]
+    private readonly Dictionary<string, Color> _colors = [];
+
+    [Authored]
+    private readonly string[] _switches = [];
+
+    private MaterialLook? _look;
+
+    public Material() { }
+
+    public Material(string name, MaterialKind kind = MaterialKind.Lit, int queue = SolidQueue) => (Name, Kind, Queue) = (name, kind, queue);
 
     /// <summary>A copy that changes nobody else.</summary>
     public Material(Material template)
         : this(template.Name, template.Kind, template.Queue)
     {
-        _paint = template._paint;
+        Paint = template.Paint;
         TakeAll(template);
     }
 
-    public string Name { get; set; }
-    public MaterialKind Kind { get; }
+    public new string Name
+    {
+        get => field ?? base.Name;
+        set;
+    }
+
+    [Authored]
+    public MaterialKind Kind { get; private set; }
 
     /// <summary>Materials draw from low to high.</summary>
+    [Authored]
     public int Queue
     {
-        get => _queue;
-        set => (_queue, _look) = (value, null);
-    }
+        get;
+        set => (field, _look) = (value, null);
+    } = SolidQueue;
 
     /// <summary>Own colours that go before those of the renderer: a livery.</summary>
+    [Authored]
     public Tint? Paint
     {
-        get => _paint;
-        set => (_paint, _look) = (value, null);
+        get;
+        set => (field, _look) = (value, null);
     }
-
-    public bool IsAlive { get; private set; } = true;
 
     /// <summary>All of it as it is now; stays so whatever changes later.</summary>
     public MaterialLook Look => _look ??= new(this);
 
     public void Destroy() => IsAlive = false;
+
+    protected override void OnEnable()
+    {
+        foreach (var (name, value) in _numbers)
+            Set(Id(name), value);
+        foreach (var (name, value) in _colors)
+            Set(Id(name), value);
+        foreach (var name in _switches)
+            Switch(name, true);
+    }
 
     protected override void Changed() => _look = null;
 

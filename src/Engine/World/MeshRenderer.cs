@@ -58,6 +58,7 @@ public sealed class MeshRenderer : Component
     }
 
     /// <summary>None: the mesh's own colours in the light of the scene.</summary>
+    [Authored]
     public Material? Material
     {
         get => _materials[0];
@@ -74,6 +75,9 @@ public sealed class MeshRenderer : Component
             Rejoin();
         }
     }
+
+    /// <summary>Around it in the world; none without a mesh.</summary>
+    public Bounds? Bounds => _mesh == null ? null : new Bounds(_mesh.Min, _mesh.Max).In(Transform.World);
 
     /// <summary>Rises with every change of place or look.</summary>
     internal int Version => Transform.Version + _changes;

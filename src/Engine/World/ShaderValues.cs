@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Numbers, colours, vectors, pictures and switches by name, as materials have them.</summary>
-public class ShaderValues
+public class ShaderValues : Asset
 {
     private static readonly Dictionary<string, int> Ids = [];
 
@@ -12,7 +12,7 @@ public class ShaderValues
     private readonly List<string> _switches = [];
 
     /// <summary>The number that stands for a name in this run of the program; asking by it is quicker.</summary>
-    public static int Id(string name)
+    public static new int Id(string name)
     {
         lock (Ids)
             return Ids.TryGetValue(name, out int id) ? id : Ids[name] = Ids.Count + 1;

@@ -102,7 +102,7 @@ void main()
     float open = openness();
 
 #ifdef SHADE
-    float dark = clamp(0.5 * (1.0 - direct / max(facing * 1.1, 0.1)) * step(0.1, facing) + 0.8 * (1.0 - open), 0.0, 0.75) * look[0].a;
+    float dark = clamp(0.5 * (1.0 - direct / max(facing * 1.1, 0.1)) * step(0.1, facing) + 0.8 * (1.0 - open), 0.0, 0.75) * look[0].a * colour.r;
     result = vec4(look[0].rgb * dark, dark);
     return;
 #endif
