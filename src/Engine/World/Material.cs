@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Globalization;
 
 namespace Engine;
 
@@ -34,11 +34,9 @@ public sealed class Material : ShaderValues
     /// <summary>Queues above this one are see-through: drawn from back to front after everything solid.</summary>
     public const int LastSolidQueue = 2500;
 
+    /// <summary>Names with a number or a colour: "_MainColor sun, _OutlineWidth 4".</summary>
     [Authored]
-    private readonly Dictionary<string, float> _numbers = [];
-
-    [Authored]
-    private readonly Dictionary<string, Color> _colors = [];
+    private readonly string _values = "";
 
     [Authored]
     private readonly string[] _switches = [];
@@ -89,12 +87,22 @@ public sealed class Material : ShaderValues
 
     protected override void OnEnable()
     {
-        foreach (var (name, value) in _numbers)
-            Set(Id(name), value);
-        foreach (var (name, value) in _colors)
-            Set(Id(name), value);
+        foreach (var value in _values.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+            Read(value);
         foreach (var name in _switches)
             Switch(name, true);
+    }
+
+    private void Read(string value)
+    {
+        int space = value.IndexOf(' ');
+        var says = value.AsSpan(space + 1);
+        if (space > 0 && float.TryParse(says, CultureInfo.InvariantCulture, out float number))
+            Set(Id(value[..space]), number);
+        else if (space > 0 && Engine.Color.TryParse(says.ToString(), out var color))
+            Set(Id(value[..space]), color);
+        else
+            throw new FormatException($"\"{value}\" is no value. Write a name with a number or a colour: \"_MainColor sun\".");
     }
 
     protected override void Changed() => _look = null;

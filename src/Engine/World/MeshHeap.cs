@@ -89,12 +89,12 @@ internal sealed class MeshHeap(Stage stage, Mesh mesh, Material? material)
                 continue;
             var copy = new MeshCopy(renderer.Transform.World, paint ?? renderer.Tint);
             placed = new(Mesh, renderer.Floats ? copy.Afloat() : copy)
-                {
-                    Layer = placed.Layer,
-                    Order = renderer.Order,
-                    CastsShadow = renderer.CastsShadow,
-                    Version = version,
-                };
+            {
+                Layer = placed.Layer,
+                Order = renderer.Order,
+                CastsShadow = renderer.CastsShadow,
+                Version = version,
+            };
         }
     }
 }
