@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
+using global::Container;
 using Quillmoor.Scripts.Models;
 
 public sealed class LayerTests : IDisposable
@@ -91,9 +92,11 @@ public sealed class LayerTests : IDisposable
     public void Windows_of_the_start_wait_for_the_headquarters_and_come_once()
     {
         var windows = Airfield.Get<WindowsModel>();
-        windows.Initialize();
-        windows.AddWindowRequestsToList(new() { Type = typeof(Passport) });
-        windows.AddWindowRequestsToList(new() { Type = typeof(Visa) });
+        var early = new WindowsModel();
+        Context.First!.InjectionBinder.Inject(early);
+        early.Initialize();
+        early.AddWindowRequestsToList(new() { Type = typeof(Passport) });
+        early.AddWindowRequestsToList(new() { Type = typeof(Visa) });
         var start = Airfield.Get<CheckOpenStartWindowsSignal>();
         start.Dispatch(eSceneType.GlobalMap);
         Assert.False(windows.IsAnyWindowOpened());
