@@ -18,8 +18,9 @@ public sealed class NullObjectTests
             var service = Context.First.InjectionBinder.GetInstance(contract);
             if (service.GetType().Name.StartsWith("Null"))
                 foreach (var method in contract.GetMethods())
-                    CallWithNothing(service, method); // and none throws
+                    boot.Game.Do(() => CallWithNothing(service, method)); // and none throws
         }
+        boot.Frames(); // some answer later
     }
 
     private static void CallWithNothing(object service, MethodInfo method)
