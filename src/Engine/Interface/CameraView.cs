@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows in the picture beside it what a camera sees, as finely as the window does. The camera works only meanwhile.</summary>
+/// <summary>Shows in the picture beside it what a camera sees, as finely as the window does.</summary>
 [Requires(typeof(Image))]
 public sealed class CameraView : Component
 {
@@ -11,14 +11,13 @@ public sealed class CameraView : Component
     {
         ((RectTransform)Transform).Resized += Open;
         Open();
-        Camera.Enabled = true;
     }
 
     protected override void OnDisable()
     {
         ((RectTransform)Transform).Resized -= Open;
         if (Camera.Alive() is { } camera)
-            camera.Enabled = false;
+            camera.Target = null;
     }
 
     private void Open()

@@ -4,4 +4,7 @@ namespace Quillmoor.Scripts;
 public sealed class AirplaneBuilder
 {
     public bool IsReady => true;
+
+    /// <summary>It is changing its look.</summary>
+    public bool IsEvolutionInProgress => false;
 }

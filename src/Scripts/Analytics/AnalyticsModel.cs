@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.Analytics;
 
 using Container;
+using global::Core.Api.Advertising;
 using global::Core.Api.Analytics;
 using Quillmoor.Scripts.Models;
 using static AnalyticsHelper;
@@ -14,6 +15,9 @@ public sealed class AnalyticsModel
 
     [Inject]
     public IAnalyticsService AnalyticsService { get; set; }
+
+    [Inject]
+    public IAdvertising Advertising { get; set; }
 
     [Inject]
     public ScenesModel ScenesModel { get; set; }
@@ -59,6 +63,53 @@ public sealed class AnalyticsModel
 
     public void ClosePopup(string popupId, PopupResultEvent result) =>
         Send(EventName.popup_close, ("popup_id", popupId), ("Datetime", $"{TimeManager.CurrentDateTime:s}"), ("result", $"{result}"));
+
+    // ---- videos for a reward
+
+    /// <summary>One can be offered there.</summary>
+    public void ReadyRewardedVideo(eAdsPlaceholderType placement, string rewardType)
+    {
+        Advertising.ReadyRewardedVideo($"{placement}");
+        Send(EventName.ad_rewarded_ready_game, ("placement_id", $"{placement}"), ("reward_type", rewardType));
+    }
+
+    public void ProposeRewardedVideo(eAdsPlaceholderType placement, RVProposal proposal, string rewardType)
+    {
+        Advertising.ProposeRewardedVideo($"{placement}", $"{proposal}");
+        Send(
+            EventName.ad_rewarded_propose_game,
+            ("placement_id", $"{placement}"),
+            ("open_source", $"{proposal}"),
+            ("reward_type", rewardType)
+        );
+    }
+
+    /// <summary>It was offered, and not taken.</summary>
+    public void RefuseRewardedVideo(eAdsPlaceholderType placement, string rewardType)
+    {
+        Advertising.RefuseRewardedVideo($"{placement}");
+        Send(EventName.ad_rewarded_refuse_game, ("placement_id", $"{placement}"), ("reward_type", rewardType));
+    }
+
+    // ---- prices
+
+    /// <summary>The player wanted something and lacks one thing for it.</summary>
+    public void InGameWarning(
+        string transactionId,
+        ItemCategory category,
+        ItemType type,
+        (ItemName Name, int? Id) item,
+        CurrencyType? currency,
+        eWarehouseResourceType? resource
+    ) =>
+        Send(
+            EventName.warning_resources,
+            ("transaction_id", transactionId),
+            ("item_category", $"{category}"),
+            ("item_type", $"{type}"),
+            ("item_name", item is (ItemName.airplane, { } id) ? GetAirplaneName(id) : $"{item.Name}"),
+            ("missing_resource", currency is { } missing ? $"{missing}" : $"{resource}")
+        );
 
     // ---- settings
 

@@ -2,9 +2,11 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Clickable;
+using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.Services;
+using Quillmoor.Scripts.UI.Notification;
 using Quillmoor.Scripts.UI.WindowManager;
 
 public sealed partial class GameplayContext
@@ -12,8 +14,10 @@ public sealed partial class GameplayContext
     /// <summary>Components that stand below the root, for everybody who asks for them.</summary>
     private void BindComponents()
     {
+        Component<BaseNotificationFactory>();
         Component<IdleCameraController>();
         Component<InputManager>();
+        Component<PoolManager>();
         Component<RestartApplicationService>();
     }
 
@@ -25,6 +29,7 @@ public sealed partial class GameplayContext
         Shared<AnalyticsModel>();
         Shared<CameraModel>();
         Shared<ClickableManager>();
+        Shared<ConfigsHolderModel>();
         Shared<CoroutineModel>();
         Shared<FleetModel>();
         Shared<FocusObjectsModel>();
@@ -33,12 +38,16 @@ public sealed partial class GameplayContext
         Shared<GameScheduleModel>();
         Shared<GameSettingsModel>();
         Shared<LocalizationModel>();
+        Shared<PlayerMoneyModel>();
+        Shared<ReductionTimersModel>();
         Shared<SavesManager>();
         Shared<ScenesModel>();
         Shared<ShopManager>();
         Shared<SoundServicesModel>();
         Shared<TimeManager>();
         Shared<TutorialsManager>();
+        Shared<WarehouseModel>();
+        Shared<WarehouseResourcesModel>();
         Shared<WindowDoor>().And<IWindowDoor>();
         Shared<WindowsModel>();
     }

@@ -4,6 +4,8 @@ namespace Quillmoor.Scripts.Models;
 public sealed class GameInfoModel
 {
     public FlightModeInfoItem FlightModeInfo { get; } = new();
+
+    public ReductionTimersInfoItem ReductionTimersInfo { get; } = new();
 }
 
 public sealed class FlightModeInfoItem

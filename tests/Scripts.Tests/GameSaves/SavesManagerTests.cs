@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.GameSaves;
 
 using Container;
+using global::Core.Api.Advertising;
 using global::Core.Api.Analytics;
 using global::Core.Api.SaveService;
 using global::Core.Api.SaveService.SnapshotManager;
@@ -65,6 +66,7 @@ public sealed class SavesManagerTests : IDisposable
             services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
             services.Bind<AnalyticsModel>().ToSingleton();
             services.Bind<ScenesModel>().ToSingleton();
+            services.Bind<IAdvertising>().To<NullAdvertisingService>().ToSingleton();
             services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
             services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();
             services.Bind<ApplicationPauseChangedSignal>().ToSingleton();

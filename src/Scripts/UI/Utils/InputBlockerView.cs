@@ -12,6 +12,9 @@ public sealed class InputBlockerView : ViewCached
     private SceneObject _blocker;
 
     [Inject]
+    public AirplaneBuilder AirplaneBuilder { get; set; }
+
+    [Inject]
     public ShowInputBlocker ShowInputBlocker { get; set; }
 
     protected override void OnStart()
@@ -22,5 +25,10 @@ public sealed class InputBlockerView : ViewCached
 
     protected override void OnDestroy() => ShowInputBlocker.Remove(Block);
 
-    private void Block(bool blocks) => _blocker.IsActive = blocks;
+    /// <summary>An airplane that changes its look keeps it up.</summary>
+    private void Block(bool blocks)
+    {
+        if (blocks || !AirplaneBuilder.IsEvolutionInProgress)
+            _blocker.IsActive = blocks;
+    }
 }

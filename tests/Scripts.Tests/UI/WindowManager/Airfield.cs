@@ -59,7 +59,10 @@ public sealed class Airfield : IDisposable
         );
         Write("scenes/HeadquarterAirport.xml", "<Scene/>");
         Write("scenes/GlobalMap.xml", """<Scene><GlobalMapWindowManager name="MapWindows" from="Layers/WindowLayer" order="5"/></Scene>""");
-        foreach (var real in (string[])["scenes/Gameplay.xml", "interface/Layers", "interface/Loading", "animations/Loading"])
+        foreach (
+            var real in (string[])
+                ["scenes/Gameplay.xml", "interface/Layers", "interface/Loading", "interface/Widgets", "interface/ui", "animations/Loading"]
+        )
             Take(real);
         Window<Hangar>("""<FullScreenWindowAnimationStrategy content="#Desk"/><Box name="Desk"/>""", """useOptimizeCameraLayers="true" """);
         Window<Tower>("<CanvasGroup/>");

@@ -1,0 +1,169 @@
+namespace Quillmoor.Scripts.Models;
+
+using Container;
+using Quillmoor.Scripts.Core.Extensions;
+
+/// <summary>Videos that shorten what takes long: each target has a few, with a pause between them.</summary>
+public sealed class ReductionTimersModel
+{
+    /// <summary>Seconds that are left in any case; the target ends by itself.</summary>
+    private const float ReductionTimeLeft = 0.1f;
+
+    private readonly List<ReductionTimer> _timers = [];
+    private readonly Dictionary<ReductionTimer, Routine?> _cooldowns = [];
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public NetworkModel NetworkModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    public event Action<ReductionTimer>? AddedReductionTimer,
+        RemovedReductionTimer,
+        CooldownStarted,
+        CooldownFinished;
+
+    /// <summary>Every second of a pause.</summary>
+    public event Action<ReductionTimer>? CurrentCooldownUpdated;
+
+    public ReductionTimersInfoItem ReductionTimersInfo => GameInfoModel.ReductionTimersInfo;
+
+    // ---- targets
+
+    public void AddBuilding(string targetId) => Add(ReductionTypeTimer.Building, targetId);
+
+    public void AddBoarding(string targetId) => Add(ReductionTypeTimer.Boarding, targetId);
+
+    private void Add(ReductionTypeTimer type, string targetId)
+    {
+        if (Find(type, targetId) != null)
+            return;
+        var timer = new ReductionTimer
+        {
+            ReductionType = type,
+            TargetId = targetId,
+            AvailableRVs = ReductionTimersInfo.MaxRV,
+        };
+        _timers.Add(timer);
+        AddedReductionTimer?.Invoke(timer);
+    }
+
+    public void RemoveBuilding(string targetId) => Remove(ReductionTypeTimer.Building, targetId);
+
+    public void RemoveBoarding(string targetId) => Remove(ReductionTypeTimer.Boarding, targetId);
+
+    private void Remove(ReductionTypeTimer type, string targetId)
+    {
+        if (Find(type, targetId) is not { } timer)
+            return;
+        _timers.Remove(timer);
+        if (_cooldowns.Remove(timer, out var cooldown))
+            cooldown?.Stop();
+        RemovedReductionTimer?.Invoke(timer);
+    }
+
+    private ReductionTimer? Find(ReductionTypeTimer type, string targetId) =>
+        _timers.Find(timer => timer.ReductionType == type && timer.TargetId == targetId);
+
+    public ReductionTimer? GetReductionTimerItem(IBuilderUser user) => Find(ReductionTypeTimer.Building, user.UniqID);
+
+    public ReductionTimer? GetReductionTimerItem(IOnBoardingTimeProvider provider) =>
+        Find(ReductionTypeTimer.Boarding, GetTargetId(provider));
+
+    public static string GetTargetId(IOnBoardingTimeProvider provider) => $"{(provider.IsGate ? "gate" : "airport")}_{provider.ID}";
+
+    public static eAdsPlaceholderType GetADSType(IBuilderUser user) =>
+        user.PurchaseType == ePurchaseType.Purchased
+            ? eAdsPlaceholderType.TimerReductionRankUp
+            : eAdsPlaceholderType.TimerReductionBuilding;
+
+    // ---- how much a video takes off
+
+    public int GetReductionTime(IBuilderUser user) =>
+        GetReductionTime((user.PurchaseType == ePurchaseType.Purchased ? user.UpgradeTime : user.TimeBuilding).Round());
+
+    public int GetReductionTime(IOnBoardingTimeProvider provider) => GetReductionTime(provider.TotalServiceTime.Round());
+
+    /// <summary>Whole minutes; with the pauses between them, all videos together cover the whole time.</summary>
+    /// <param name="seconds">In all.</param>
+    public int GetReductionTime(int seconds)
+    {
+        var info = ReductionTimersInfo;
+        float share = (seconds - info.CooldownTimer * (info.MaxRV - 1)) / (float)info.MaxRV;
+        int whole = MathF.Max(share, info.MinRVReduction).Round();
+        return (whole + 59) / 60 * 60;
+    }
+
+    // ---- a video
+
+    /// <param name="offline">There is no connection to show it through.</param>
+    /// <param name="button">Hidden meanwhile, it gets no video.</param>
+    public void TryWatchVideo(IBuilderUser? user, ReductionTimer? timer, Action offline, SceneObject button)
+    {
+        if (user != null && user.UpgradeState != eUpgradeState.Finished)
+            Watch(timer, GetADSType(user), offline, button, () =>
+                user.CurrentTimeBuilding -= Cut(user.CurrentTimeBuilding, GetReductionTime(user))
+            );
+    }
+
+    public void TryWatchVideo(IOnBoardingTimeProvider? provider, ReductionTimer? timer, Action offline, SceneObject button)
+    {
+        if (provider?.LeftServiceTime > 0)
+            Watch(timer, eAdsPlaceholderType.TimerReductionBoarding, offline, button, () =>
+                provider.OnBoardingTimeTick(Cut(provider.LeftServiceTime, GetReductionTime(provider)))
+            );
+    }
+
+    private static float Cut(float left, int reduction) => MathF.Max(0, MathF.Min(left - ReductionTimeLeft, reduction));
+
+    private void Watch(ReductionTimer? timer, eAdsPlaceholderType place, Action offline, SceneObject button, Action reduce)
+    {
+        if (timer is not { AvailableRVs: > 0, CurrentCooldown: < 1 })
+            return;
+        if (AdvertisingModel.NoAdsPurchased)
+        {
+            Reward("");
+            return;
+        }
+        NetworkModel.CheckInternetConnection(isConnected =>
+        {
+            if (!isConnected)
+                offline();
+            else if (button is { IsAlive: true, IsActiveInScene: true })
+                AdvertisingModel.ShowRewardedVideo(new(place, Reward));
+        });
+
+        void Reward(string videoId)
+        {
+            reduce();
+            timer.AvailableRVs = Math.Max(0, timer.AvailableRVs - 1);
+            timer.CurrentCooldown = ReductionTimersInfo.CooldownTimer;
+            StartCooldown(timer);
+        }
+    }
+
+    /// <summary>Counts it down from where it stands.</summary>
+    public void StartCooldown(ReductionTimer timer)
+    {
+        _cooldowns.GetValueOrDefault(timer)?.Stop();
+        _cooldowns[timer] = CoroutineModel.StartCoroutine(CoolDown(timer));
+    }
+
+    private IEnumerator<Wait> CoolDown(ReductionTimer timer)
+    {
+        CooldownStarted?.Invoke(timer);
+        while (timer.CurrentCooldown > 0)
+        {
+            yield return Wait.Seconds(1);
+            timer.CurrentCooldown--;
+            CurrentCooldownUpdated?.Invoke(timer);
+        }
+        CooldownFinished?.Invoke(timer);
+    }
+}

@@ -1,0 +1,149 @@
+namespace Quillmoor.Scripts.UI;
+
+using global::Container;
+using global::Core.Enums;
+using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.Core.Extensions;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.Notification;
+
+/// <summary>Says for analytics what a price is paid for.</summary>
+public interface IItemDataSource
+{
+    void GetAnalyticData(
+        out AnalyticsHelper.ItemCategory category,
+        out AnalyticsHelper.ItemType type,
+        out (AnalyticsHelper.ItemName Name, int? Id) item
+    );
+}
+
+/// <summary>The button of an upgrade. It costs currencies and resources, or nothing; tapped while it cannot be paid, it says
+/// what is missing.</summary>
+public abstract class AUIElementDynamicButton : UIElementHideable, IPointerClick
+{
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private SceneObject? _noPriceState;
+
+    [Authored]
+    private SceneObject? _priceState;
+
+    [Authored]
+    private UIElementRequirementResources _currency;
+
+    [Authored]
+    private UIElementRequirementResources? _resources;
+
+    private UpgradePriceValues? _price;
+    private IItemDataSource? _dataSource;
+    private Action? _callback;
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+
+    public virtual bool Interactable
+    {
+        get => _button.Interactable;
+        set => _button.Interactable = value;
+    }
+
+    /// <summary>It speaks also when nothing is missing, but something else holds the button.</summary>
+    protected virtual bool AlwaysSpeaks => false;
+
+    public void SetPrice(UpgradePriceValues price, bool canSpend)
+    {
+        _price = price;
+        if (_resources != null)
+        {
+            _resources.Object.IsActive = price.IsResourcesNeed;
+            if (price.IsResourcesNeed)
+                _resources.Initialize(new(null, price.Resources));
+        }
+        _currency.Initialize(new(price.Currencies));
+        Interactable = canSpend;
+        if (_noPriceState != null)
+            _noPriceState.IsActive = price.IsFree;
+        if (_priceState != null)
+            _priceState.IsActive = !price.IsFree;
+    }
+
+    public void SetCallback(Action? callback, IItemDataSource? dataSource)
+    {
+        (_callback, _dataSource) = (callback, dataSource);
+        if (callback == null)
+            _price = null;
+    }
+
+    protected override void OnEnable() => _button.Clicked.Add(Click);
+
+    protected override void OnDisable() => _button.Clicked.Remove(Click);
+
+    private void Click() => _callback?.Invoke();
+
+    void IPointerClick.OnClick(PointerEvent e)
+    {
+        if (!Interactable)
+            TellWhatIsMissing();
+    }
+
+    private void TellWhatIsMissing()
+    {
+        CurrencyType[] currencies = [.. Missing(_price?.Currencies, PlayerMoneyModel.CanSpend)];
+        eWarehouseResourceType[] resources = [.. Missing(_price?.Resources, WarehouseResourcesModel.CanSpend)];
+        var name =
+            resources.Length > 0 ? resources.Random(Game.Current.LookChance).GetLocale()
+            : currencies.Length > 0 ? currencies.Random(Game.Current.LookChance).GetLocale()
+            : "";
+        if (name != "" || AlwaysSpeaks)
+            BaseNotificationFactory.Create(
+                new()
+                {
+                    Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NOT_ENOUGH_RESOURCE", name).Trim(),
+                    CanvasOverlaySorting = true,
+                }
+            );
+        if (_dataSource != null)
+            Report(_dataSource, currencies, resources);
+    }
+
+    private static IEnumerable<T> Missing<T>(IEnumerable<KeyValuePair<T, double>>? price, Func<T, double, bool> canSpend) =>
+        (price ?? []).Where(need => !canSpend(need.Key, need.Value)).Select(need => need.Key);
+
+    private void Report(IItemDataSource source, CurrencyType[] currencies, eWarehouseResourceType[] resources)
+    {
+        source.GetAnalyticData(out var category, out var type, out var item);
+        var id = AnalyticsHelper.GenerateId();
+        foreach (var currency in currencies)
+            AnalyticsModel.InGameWarning(id, category, type, item, currency, null);
+        foreach (var resource in resources)
+            AnalyticsModel.InGameWarning(id, category, type, item, null, resource);
+    }
+}
+
+public sealed class UIElementDynamicButton : AUIElementDynamicButton;
+
+/// <summary>The same for a button whose way of clicking can change.</summary>
+public sealed class UIElementDynamicCustomButton : AUIElementDynamicButton
+{
+    [Authored]
+    private CustomButtonComponent _customButton;
+
+    public override bool Interactable
+    {
+        get => _customButton.Interactable;
+        set => _customButton.SetInteractivity(value);
+    }
+
+    protected override bool AlwaysSpeaks => true;
+}
