@@ -62,6 +62,16 @@ public sealed class PilotTests
         Assert.EndsWith("     7", said.TrimEnd());
     }
 
+    [Fact]
+    public void A_picture_needs_no_display()
+    {
+        var file = Path.GetTempFileName();
+        var (code, said) = FlySample($"wait 1\nshot {file}\nquit");
+        Assert.SkipWhen(said.Contains("Nothing can be seen"), said);
+        Assert.True(code == 0 && new FileInfo(file).Length > 1000, said);
+        File.Delete(file);
+    }
+
     [Theory]
     [InlineData("tap HUD/Sel", "There is no active object HUD/Sel")]
     [InlineData("tap Rename", "Rename cannot be touched: it is covered by HUD/Notice")]

@@ -79,17 +79,23 @@ internal readonly struct BoxMesh(DrawList mesh, Rect whole, Blend fill)
     }
 
     /// <summary>What a round hole leaves of the square around it: one corner, whose tip points away from the hole.</summary>
-    internal void Bite(Rect square, int corner)
+    /// <param name="height">Only so much of it, from the edge of the box.</param>
+    internal void Bite(Rect square, int corner, float height)
     {
         var picture = BoxPicture.Of(new(square.Width, IsHole: true));
-        Piece(picture, square, CornerOf(new(0, 0, 1, 1), square.Width / picture.Size.X, corner));
+        float share = height / square.Height,
+            from = corner < 2 ? 1 - share : 0; // the lower corners of a hole lie at the upper edge of a box
+        var part = CornerOf(new(0, 0, 1, 1), square.Width / picture.Size.X, corner);
+        Piece(picture, Slice(square), Slice(part));
+
+        Rect Slice(Rect r) => new(r.X, r.Y + from * r.Height, r.Width, share * r.Height);
     }
 
     /// <summary>The four corners that a round hole leaves of its rectangle.</summary>
     internal void Around(Rect hole, float radius)
     {
         for (int corner = 0; corner < 4; corner++)
-            Bite(CornerOf(hole, radius, corner), corner);
+            Bite(CornerOf(hole, radius, corner), corner, radius);
     }
 
     internal void Plain(Rect at) => Side(null, at, default);

@@ -33,15 +33,26 @@ public sealed class Ticket : Box
         face.Fill(new(rect.X, rect.Y, left - rect.X, rect.Height), radius, Round & Corners.Left);
         face.Fill(new(right, rect.Y, rect.Right - right, rect.Height), radius, Round & Corners.Right);
         face.Plain(new(left, rect.Y + BiteRadius, 2 * BiteRadius, rect.Height - 2 * BiteRadius));
-        for (int corner = 0; corner < 4; corner++)
-            face.Bite(new(corner is 1 or 2 ? line : left, corner < 2 ? rect.Top - BiteRadius : rect.Y, BiteRadius, BiteRadius), corner);
+        Bites(face, rect, line, BiteRadius);
         Dots.Build(mesh, new(line, rect.Top - 2 * BiteRadius), new(line, rect.Y + 2 * BiteRadius), Dot, DotDistance, DotColor);
     }
 
     protected override void BuildStroke(DrawList mesh, Rect rect, BoxShape ring)
     {
         float line = rect.Right - Stub;
-        new BoxMesh(mesh, rect, Stroke.Color).Frame(rect, ring, isHollow: true, line - BiteRadius, line + BiteRadius);
+        var edge = new BoxMesh(mesh, rect, Stroke.Color);
+        edge.Frame(rect, ring, isHollow: true, line - BiteRadius, line + BiteRadius);
+        Bites(edge, rect, line, MathF.Min(Stroke.Width, BiteRadius));
+    }
+
+    private static void Bites(in BoxMesh mesh, Rect rect, float line, float height)
+    {
+        for (int corner = 0; corner < 4; corner++)
+        {
+            float x = corner is 1 or 2 ? line : line - BiteRadius,
+                y = corner < 2 ? rect.Top - BiteRadius : rect.Y;
+            mesh.Bite(new(x, y, BiteRadius, BiteRadius), corner, height);
+        }
     }
 }
 
