@@ -77,12 +77,12 @@ public sealed class Stage
     /// <summary>A frame begins: what was drawn for the last one is over.</summary>
     internal void Clear()
     {
+        if (++_frames % LongIdle == 0)
+            DropEmpty(); // before it forgets who was drawn until now
         _singles.Clear();
         foreach (var heap in _heaps)
             heap.ClearOrders();
         _isRefreshed = false;
-        if (++_frames % LongIdle == 0)
-            DropEmpty();
     }
 
     /// <summary>Works out where everything is, once a frame.</summary>

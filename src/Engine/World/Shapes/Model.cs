@@ -21,7 +21,12 @@ public class Model : Asset
 
     /// <summary>Builds it at the first call, which takes some milliseconds. Any thread may ask.</summary>
     /// <param name="detail">See <see cref="Sculptor"/>.</param>
-    public ModelPart Get(float detail = 1) => _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => Build(new Sculptor(d)))).Value;
+    public ModelPart Get(float detail = 1)
+    {
+        if (!_built.TryGetValue(detail, out var built))
+            built = _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => Build(new Sculptor(d))));
+        return built.Value;
+    }
 
     /// <summary>It would be there at once.</summary>
     public bool IsBuilt(float detail = 1) => _built.TryGetValue(detail, out var built) && built.IsValueCreated;
