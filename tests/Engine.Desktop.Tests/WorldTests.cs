@@ -138,7 +138,7 @@ public sealed class WorldTests : IDisposable
         var full = See(places);
         using var drawing = new WorldDrawing(_test.Game);
         using var into = Target.Smooth(300, 500, samples: 0);
-        _test.Game.Stage.Quality = WorldQuality.Quick;
+        _test.Game.Quality.World = WorldQuality.Quick;
         for (int i = 0; i < 3; i++)
             drawing.Draw(into, isFinest: false);
         var file = Path.GetTempFileName();

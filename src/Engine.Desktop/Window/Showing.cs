@@ -22,6 +22,7 @@ internal sealed unsafe class Showing : IDisposable
     {
         (Game, _interface, _hands) = (game, new(game), new(game.Input));
         game.Clipboard.Copied += SetClipboardText;
+        game.Quality.Card = Gl.Card;
     }
 
     public Game Game { get; }

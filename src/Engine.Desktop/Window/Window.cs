@@ -74,7 +74,7 @@ public sealed class Window : IDisposable
     /// <summary>Plays until the player or the game ends it.</summary>
     public void Run()
     {
-        var pace = new Pace(GetMonitorRefreshRate(GetCurrentMonitor()));
+        int refreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
         using var speakers = new Speakers(Game.Sound);
         _last = _clock.Elapsed.TotalSeconds;
         while (!_isClosing && !Game.IsQuitting)
@@ -82,7 +82,7 @@ public sealed class Window : IDisposable
             if (IsWindowMinimized())
                 Rest();
             else
-                Frame(pace);
+                Frame(new(refreshRate, Game.Quality.FrameRate));
         }
         Game.Close();
     }

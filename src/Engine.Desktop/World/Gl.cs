@@ -199,10 +199,25 @@ internal static unsafe class Gl
         Finish = (delegate* unmanaged<void>)Find("glFinish");
         string card = Marshal.PtrToStringUTF8((nint)GetString(Renderer)) ?? "";
         IsSoftware = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");
+        Card = IsSoftware ? new(card, 0, 0) : new(card, 33, 1024);
     }
 
     /// <summary>There is no graphics card: the processor draws.</summary>
     public static readonly bool IsSoftware;
+
+    /// <summary>That a pixel can have.</summary>
+    public static int MostSamples
+    {
+        get
+        {
+            int most;
+            GetIntegerv(MaxSamples, &most);
+            return most;
+        }
+    }
+
+    /// <summary>What knows this version has at least that much memory; nobody says how much it really is.</summary>
+    public static readonly GraphicsCard Card;
 
     /// <summary>The address of a call; newer ones come through the driver's own search.</summary>
     private static void* Find(string name)

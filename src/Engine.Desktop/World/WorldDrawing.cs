@@ -7,18 +7,22 @@ namespace Engine.Desktop;
 /// <summary>Draws the stage as its cameras see it, as finely as the machine can in time.</summary>
 internal sealed unsafe class WorldDrawing : IDisposable
 {
+    private const int FinestShadows = 2048;
+
     private static readonly Sky PlainSky = new();
     private static readonly int TimeOfDay = ShaderValues.Id("_TimeOfDay"),
         Dissolved = ShaderValues.Id("_DissolveTransitionProgresss");
 
     private readonly Game _game;
     private readonly Scenery _scenery = new();
-    private readonly LightMaps _maps = new(2048);
     private readonly Prints _prints = new();
     private readonly ShaderProgram _backdrop = new("whole.vs", "backdrop.fs"),
         _smooth = new("whole.vs", "smooth.fs");
     private readonly Effort _effort = new(Gl.IsSoftware);
     private readonly Stopwatch _sinceLast = new();
+    private LightMaps _maps = new(FinestShadows);
+    private readonly int _mostSamples = Gl.MostSamples;
+    private int _halvings;
     private Coats? _full,
         _quick;
     private Target? _rough; // the window's picture before its edges are smoothed
@@ -30,10 +34,10 @@ internal sealed unsafe class WorldDrawing : IDisposable
     }
 
     /// <summary>How many samples for each pixel the window's picture needs next time.</summary>
-    public int Samples => Finesse.Samples;
+    public int Samples => Finesse.IsQuick ? 0 : Math.Clamp(_game.Quality.Samples, 1, _mostSamples);
 
     private Finesse Finesse =>
-        _game.Stage.Quality switch
+        _game.Quality.World switch
         {
             WorldQuality.Full => Finesse.Full,
             WorldQuality.Quick => Finesse.Quick,
@@ -49,6 +53,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
             _effort.Tell(_sinceLast.Elapsed.TotalSeconds);
         _sinceLast.Restart();
         Rlgl.DrawRenderBatchActive();
+        Refine(isFinest ? 0 : _game.Quality.Halvings);
         var finesse = isFinest ? Finesse.Full : Finesse;
         bool isRough = into.Samples == 0;
         var window = isRough ? Rough(into, finesse.Scale) : into;
@@ -63,6 +68,15 @@ internal sealed unsafe class WorldDrawing : IDisposable
         if (isRough && Camera.Main != null)
             Smooth(window, into);
         LeaveAsFound();
+    }
+
+    private void Refine(int halvings)
+    {
+        if (_halvings == halvings)
+            return;
+        _halvings = halvings;
+        _maps.Dispose();
+        _maps = new(FinestShadows >> halvings);
     }
 
     private Target Rough(Target into, float scale)

@@ -2,15 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How fine pictures of the world are.</summary>
-public enum WorldQuality : byte
-{
-    /// <summary>As fine as the machine draws quickly enough.</summary>
-    Automatic,
-    Full,
-    Quick,
-}
-
 /// <summary>Everything that can be seen in the world, besides the cameras.</summary>
 public sealed class Stage
 {
@@ -25,8 +16,6 @@ public sealed class Stage
 
     /// <summary>What all materials know: "_TimeOfDay" tints those that have "_TIMEOFDAY_ON" on.</summary>
     public ShaderValues Globals { get; } = new();
-
-    public WorldQuality Quality { get; set; }
 
     /// <summary>Layers that cameras draw by themselves, if their own mask has them: solid things and see-through ones.
     /// What is left out here is seen only through <see cref="Passes"/>.</summary>

@@ -37,7 +37,7 @@ public sealed class QualityPreset(string name, int qualityLevel, TextureQuality 
 
     public void Apply(PictureQuality picture)
     {
-        picture.Level = QualityLevel;
+        picture.World = QualityLevel == 0 ? WorldQuality.Quick : WorldQuality.Automatic;
         picture.Samples = (int)AntiAliasing;
         picture.Halvings = (int)Quality;
         picture.FrameRate = TargetFrameRate;
