@@ -1,67 +1,73 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Engine.Tests;
 using global::Core.LoadingScreen;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.OfflineProgress;
+using Quillmoor.Scripts.Services;
 
-public sealed class StartTests : IDisposable
+public sealed class StartTests
 {
-    private readonly TestGame _test = new(start: Airline.Start);
-
-    private Game Game => _test.Game;
-
-    public void Dispose() => _test.Dispose();
-
-    private void PlayUntil(Func<bool> done)
-    {
-        for (int frame = 0; !done(); frame++)
-        {
-            Assert.True(frame < 2000, $"The start does not get beyond {Game.Scenes.Active}.");
-            Game.Background.Wait();
-            _test.Frames();
-        }
-    }
-
-    /// <summary>As the program does it itself after a long absence.</summary>
-    private void Restart()
-    {
-        Game.Scenes.Load("Restart");
-        PlayUntil(() => Game.Scenes.Active.Name == "Restart" && !Game.Scenes.IsLoading);
-        foreach (var root in Game.Scenes.Kept.Roots.ToArray())
-            if (root.AllBelow<Component>(true).Any(part => part is ContextView || part.IsView()))
-                root.DestroyNow();
-        Game.Forget();
-        Game.Scenes.Load(0);
-    }
-
     [Fact]
-    public void The_loading_screen_follows_the_start_and_gives_way()
+    public void The_loading_screen_follows_the_start_and_gives_way_to_the_headquarters()
     {
-        PlayUntil(() => Game.Scenes.Active.Name == "Start");
-        var screen = Game.Scenes.Kept.Find<LoadingScreenView>()!;
+        using var test = new TestGame(start: Airline.Start);
+        void PlayUntil(Func<bool> done)
+        {
+            for (int frame = 0; !done(); frame++)
+            {
+                Assert.True(frame < 2000, $"The start does not get beyond {test.Game.Scenes.Active}.");
+                test.Game.Background.Wait();
+                test.Frames();
+            }
+        }
+
+        PlayUntil(() => test.Game.Scenes.Active.Name == "Start");
+        var screen = test.Game.Scenes.Kept.Find<LoadingScreenView>()!;
         var bars = screen.Object.AllBelow<Slider>().ToArray();
         Assert.Equal(2, bars.Length);
-        PlayUntil(() => Airline.IsInPlay(Game));
+        PlayUntil(() => Airline.IsInPlay(test.Game));
         Assert.All(bars, bar => Assert.True(bar.Max > 1 && bar.Value > 0));
-        _test.Seconds(2);
+        Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
+        test.Seconds(2.5);
         Assert.All(bars, bar => Assert.Equal(bar.Max, bar.Value));
         Assert.Null(screen.Alive());
-        Assert.Empty(_test.Errors);
+        Assert.Empty(test.Errors);
     }
 
     [Fact]
-    public void Ten_restarts_leave_no_object_and_no_memory_behind()
+    public void Twenty_long_absences_leave_no_object_and_no_memory_behind()
     {
+        using var play = new Playing();
         var sizes = new List<(int Components, long Bytes)>();
-        for (int i = 0; i < 11; i++)
+        for (int i = 0; i <= 20; i++)
         {
-            PlayUntil(() => Airline.IsInPlay(Game));
-            _test.Seconds(2);
-            sizes.Add((Game.LivingComponents, GC.GetTotalMemory(forceFullCollection: true)));
-            Restart();
+            play.Seconds(2.5);
+            sizes.Add((play.Game.LivingComponents, GC.GetTotalMemory(forceFullCollection: true)));
+            Playing.Get<GameSettingsModel>().PauseGame(true, play);
+            play.Away(TimeSpan.FromMinutes(10));
+            play.Until(() => play.Game.Scenes.Active.Name == "Restart");
+            play.Until(() => Airline.IsInPlay(play.Game));
         }
         Assert.Single(sizes.Select(s => s.Components).Distinct());
         Assert.True(sizes[^1].Bytes - sizes[1].Bytes < 1_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
-        Assert.Empty(_test.Errors);
+        Assert.False(play.Game.Clock.IsPaused);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_short_absence_only_moves_the_timers_on()
+    {
+        using var play = new Playing();
+        var told = new List<string>();
+        Playing.Get<ApplicationPauseChangedSignal>().Add(paused => told.Add(paused ? "left" : "back"));
+        Playing.Get<RecalculateOfflineTimersSignal>().Add(() => told.Add("timers"));
+        Playing.Get<PreRestartApplicationSignal>().Add(() => told.Add("restart"));
+        play.Away(TimeSpan.FromSeconds(19));
+        play.Seconds(1);
+        play.Away(TimeSpan.FromSeconds(21));
+        play.Away(TimeSpan.FromSeconds(21)); // while it restarts
+        Assert.Equal(["left", "back", "timers", "left", "back", "restart", "left", "back", "timers"], told);
+        Assert.Empty(play.Errors);
     }
 }

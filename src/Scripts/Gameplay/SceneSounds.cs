@@ -4,12 +4,12 @@ using global::Core.SoundService;
 using Quillmoor.Scripts.Models;
 
 /// <summary>What changes for the ear from one scene to the next.</summary>
-internal static class SceneSounds
+public static class SceneSounds
 {
     private static readonly Sounds[] OfPlaces = [Sounds.Landing, Sounds.PilotWarning, Sounds.AirportConstructed, Sounds.AirportEvolution];
 
     /// <param name="keepsMusic">The music of the headquarters goes on during flights.</param>
-    internal static void Change(SoundServicesModel sounds, eSceneType from, eSceneType to, bool keepsMusic)
+    public static void Change(SoundServicesModel sounds, eSceneType from, eSceneType to, bool keepsMusic)
     {
         foreach (var sound in OfPlaces)
             sounds.StopSound(sound);
