@@ -1,8 +1,8 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.Api.SoundService;
 using System.Reflection;
+using global::Core.Api.SoundService;
 using Quillmoor.Scripts.Models;
 
 public sealed class SceneTests : IDisposable
@@ -111,8 +111,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("HQAmbiance . . FlightAmbience Landing HQAmbiance .", Heard(keepsMusic: false));
         Assert.Equal("HQAmbiance . . HQAmbiance Landing HQAmbiance .", Heard(keepsMusic: true));
 
-        string Heard(bool keepsMusic) =>
-            string.Join(' ', journey.Zip(journey.Skip(1), (from, to) => Change(from, to, keepsMusic)));
+        string Heard(bool keepsMusic) => string.Join(' ', journey.Zip(journey.Skip(1), (from, to) => Change(from, to, keepsMusic)));
 
         string Change(eSceneType from, eSceneType to, bool keepsMusic)
         {

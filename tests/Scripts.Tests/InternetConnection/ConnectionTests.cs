@@ -17,21 +17,26 @@ public sealed class ConnectionTests : IDisposable
 
     private void Note(RequestStatus status) => _answers.Add($"{status}");
 
-    [Theory]
-    [InlineData(Connection.Open, 0.1, "Success Success")]
-    [InlineData(Connection.Cut, 0.1, "Error Error")]
-    [InlineData(Connection.Silent, 31, "Error Error")]
-    public void Whoever_asks_meanwhile_gets_the_same_answer(Connection connection, double seconds, string answers)
+    [Fact]
+    public void Whoever_asks_meanwhile_gets_the_same_answer()
     {
-        Playing.Get<DeviceNetwork>().Connection = connection;
         Service.PingDNS(_ => throw new InvalidOperationException("gone"));
-        Service.PingDNS(Note);
-        Service.PingDNS(Note);
-        Service.PingDNS(status => Note(status));
-        Assert.Empty(_answers);
-        _play.Seconds(seconds);
-        Assert.Equal(answers, string.Join(' ', _answers));
+        Check(Connection.Open, 0.1, "Success Success");
         Assert.Contains("gone", Assert.Single(_play.Errors));
+        Check(Connection.Cut, 0.1, "Error Error");
+        Check(Connection.Silent, 31, "Error Error");
+
+        void Check(Connection connection, double seconds, string answers)
+        {
+            _answers.Clear();
+            Playing.Get<DeviceNetwork>().Connection = connection;
+            Service.PingDNS(Note);
+            Service.PingDNS(Note);
+            Service.PingDNS(status => Note(status));
+            Assert.Empty(_answers);
+            _play.Seconds(seconds);
+            Assert.Equal(answers, string.Join(' ', _answers));
+        }
     }
 
     [Fact]

@@ -6,19 +6,25 @@ public sealed class GamePerformanceTests : IDisposable
 
     public void Dispose() => _play.Dispose();
 
-    [Theory]
-    [InlineData(0, 0, "very low")]
-    [InlineData(5, 512, "low")]
-    [InlineData(25, 2048, "medium")]
-    [InlineData(35, 512, "medium")]
-    [InlineData(35, 2048, "high")]
-    public void The_machine_chooses_what_it_can_draw(int shaderLevel, int memory, string preset)
+    [Fact]
+    public void The_machine_chooses_what_it_can_draw()
     {
-        _play.Game.Quality.Card = new("", shaderLevel, memory);
+        (int ShaderLevel, int Memory, string Preset)[] cards =
+        [
+            (0, 0, "very low"),
+            (5, 512, "low"),
+            (25, 2048, "medium"),
+            (35, 512, "medium"),
+            (35, 2048, "high"),
+        ];
         var model = Playing.Get<GamePerformanceModel>();
-        model.SetAutoDetectEnable(true);
-        Assert.Equal(preset, model.CurrentPreset.Name);
-        Assert.Equal(preset == "very low", _play.Game.Quality.World == WorldQuality.Quick);
+        foreach (var (shaderLevel, memory, preset) in cards)
+        {
+            _play.Game.Quality.Card = new("", shaderLevel, memory);
+            model.SetAutoDetectEnable(true);
+            Assert.Equal(preset, model.CurrentPreset.Name);
+            Assert.Equal(preset == "very low", _play.Game.Quality.World == WorldQuality.Quick);
+        }
     }
 
     [Fact]
@@ -39,7 +45,10 @@ public sealed class GamePerformanceTests : IDisposable
         void Check(GamePerformanceModel now)
         {
             var (mine, picture) = (now.CurrentPreset, _play.Game.Quality);
-            Assert.Equal(("custom", TextureQuality.HalfRes, MsaaQuality.Disabled, 30), (mine.Name, mine.Quality, mine.AntiAliasing, mine.TargetFrameRate));
+            Assert.Equal(
+                ("custom", TextureQuality.HalfRes, MsaaQuality.Disabled, 30),
+                (mine.Name, mine.Quality, mine.AntiAliasing, mine.TargetFrameRate)
+            );
             Assert.Equal((1, 1, 30), (picture.Samples, picture.Halvings, picture.FrameRate));
         }
     }
