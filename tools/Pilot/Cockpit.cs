@@ -159,7 +159,7 @@ internal sealed class Cockpit : IDisposable
         var words = Words.Split(rest);
         if (words.Count == 0)
             throw new PilotException("Say which window: open GateInfoWindow GateId=1");
-        var options = words.Skip(1).Select(w => w.Split('=', 2)).ToDictionary(w => w[0], w => w.Length > 1 ? w[1] : "true");
+        var options = Words.Options(words.Skip(1));
         var door = Expression.Bound<IWindowDoor>(Game) ?? throw new PilotException("The game has no windows to open in this scene.");
         string? refusal = null;
         Game.Do(() => refusal = door.Open(words[0], options));

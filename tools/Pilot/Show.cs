@@ -12,9 +12,10 @@ namespace Pilot;
 internal sealed class Show
 {
     public const string Usage = """
-        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--after 5]
+        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--with GateId=3] [--after 5]
           TEMPLATE is a path, as in Widgets/Gallery, or its file, or the name of a scene.
           --view    where to look in a scene: x, z and the height of the picture in metres; degrees down and around
+          --with    a window's options; "Sample=2" takes its second sample
           --after   seconds that it lives before the picture
           --save    writes a picture instead of showing it
           --frames  prints what so many frames cost
@@ -25,6 +26,7 @@ internal sealed class Show
     private readonly string? _picture;
     private readonly int _frames;
     private readonly string? _view;
+    private readonly string _with = "";
     private readonly double _after = 0.5;
 
     private Show(string[] args)
@@ -46,6 +48,9 @@ internal sealed class Show
                     break;
                 case "--view":
                     _view = value;
+                    break;
+                case "--with":
+                    _with = value;
                     break;
                 case "--after":
                     _after = double.Parse(value, CultureInfo.InvariantCulture);
@@ -135,7 +140,7 @@ internal sealed class Show
         if (File.Exists(Path.Combine(ContentFolder.Find(), "scenes", $"{path}.xml")))
             SceneView.Open(game, path, _view);
         else if (game.Resources.Get<BaseWindow>(path) is { } window)
-            WindowView.Open(game, window.GetType().Name);
+            WindowView.Open(game, window.GetType().Name, Words.Options(Words.Split(_with)));
         else if (game.Resources.Get<SceneObject>(path) is { Transform: RectTransform } flat)
             flat.Copy(Paper().Transform);
         else if (game.Resources.Get<SceneObject>(path) is { } template)

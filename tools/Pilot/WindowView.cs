@@ -5,7 +5,7 @@ namespace Pilot;
 /// <summary>A window alone with its sample data, opened by the game's own window service, which is as far as the game starts.</summary>
 internal static class WindowView
 {
-    public static void Open(Game game, string window)
+    public static void Open(Game game, string window, Dictionary<string, string> options)
     {
         var read = game.Scenes.Reader!;
         game.Scenes.Reader = name =>
@@ -15,7 +15,7 @@ internal static class WindowView
         RunUntil(game, () => game.Scenes.Kept.Find<Core.LoadingScreen.LoadingScreenView>() == null);
         var door = Expression.Bound<IWindowDoor>(game)!;
         string? refusal = null;
-        game.Do(() => refusal = door.Open(window, new Dictionary<string, string>()));
+        game.Do(() => refusal = door.Open(window, options));
         if (refusal != null)
             Log.Error($"{window} does not open: {refusal}");
     }

@@ -34,6 +34,10 @@ internal static class Words
         return words;
     }
 
+    /// <summary>"GateId=1"; a name alone is true.</summary>
+    internal static Dictionary<string, string> Options(IEnumerable<string> words) =>
+        words.Select(w => w.Split('=', 2)).ToDictionary(w => w[0], w => w.Length > 1 ? w[1] : "true");
+
     internal static bool IsNumber(string text, out double number) => double.TryParse(text, CultureInfo.InvariantCulture, out number);
 
     /// <summary>"8h", "90m", "2d", "45s" or several of them: "1h30m".</summary>

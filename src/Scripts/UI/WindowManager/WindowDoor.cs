@@ -20,11 +20,19 @@ public sealed class WindowDoor : IWindowDoor
         {
             Type = type,
             QueueOptions = QueueOptions.Force,
-            WindowOptions = WindowSamples.Of(type)[0],
+            WindowOptions = Sample(type, options.GetValueOrDefault("Sample", "1")),
         };
-        foreach (var (name, value) in options)
+        foreach (var (name, value) in options.Where(o => o.Key != "Sample"))
             Set(request.WindowOptions, name, value);
         return Send(request);
+    }
+
+    private static WindowOptions Sample(Type window, string number)
+    {
+        var samples = WindowSamples.Of(window);
+        return int.TryParse(number, out int i) && samples.ElementAtOrDefault(i - 1) is { } sample
+            ? sample
+            : throw new FormatException($"{window.Name} has {samples.Count} samples, and no {number}.");
     }
 
     private static void Set(WindowOptions options, string name, string value)

@@ -47,32 +47,21 @@ public sealed class EveryWindowTests : IDisposable
     private Dictionary<string, int> Tour(Type[] windows)
     {
         foreach (var window in windows)
-        foreach (var options in WindowSamples.Of(window))
-            Visit(window, options);
+            for (int sample = 1; sample <= WindowSamples.Of(window).Count; sample++)
+                Visit(window, sample);
         return Holders.Of(Parts());
     }
 
-    private void Visit(Type type, WindowOptions options)
+    private void Visit(Type window, int sample)
     {
-        var service = Context.First!.InjectionBinder;
-        var windows = service.GetInstance<IWindowsModel>();
-        service
-            .GetInstance<OpenWindowSignal>()
-            .Dispatch(
-                new()
-                {
-                    Type = type,
-                    WindowOptions = options,
-                    QueueOptions = QueueOptions.Force,
-                }
-            );
-        Wait(() => Open()?.IsWindowInitialized() ?? false, $"{type.Name} to open");
+        var services = Context.First!.InjectionBinder;
+        var (door, windows) = (services.GetInstance<IWindowDoor>(), services.GetInstance<IWindowsModel>());
+        Assert.Null(door.Open(window.Name, new Dictionary<string, string> { ["Sample"] = $"{sample}" }));
+        Wait(() => door.IsOpen(window.Name), $"{window.Name} to open");
         _test.Frames(60);
-        Open()?.Hide();
-        Wait(() => Open() == null, $"{type.Name} to close");
-        Assert.True(_test.Errors.Count == 0, $"{type.Name}: {string.Join('\n', _test.Errors)}");
-
-        IBaseWindow? Open() => windows.GetOpenWindows([WindowLayers.All])?.Values.FirstOrDefault(w => w!.GetType() == type);
+        windows.GetOpenWindows([WindowLayers.All])?.Values.FirstOrDefault(w => w!.GetType() == window)?.Hide();
+        Wait(() => !windows.IsWindowOpened(window), $"{window.Name} to close");
+        Assert.True(_test.Errors.Count == 0, $"{window.Name}: {string.Join('\n', _test.Errors)}");
     }
 
     private object[] Parts()

@@ -16,7 +16,10 @@ public sealed class Holders
         "System.Linq.Expressions",
         "System.IO",
     ];
-    private static readonly Dictionary<Type, FieldInfo[]> Known = [];
+    private static readonly Dictionary<Type, Step[]> Known = [];
+
+    /// <summary>A field that may lead on, and what it is called; none: as the way to it.</summary>
+    private readonly record struct Step(FieldInfo Field, string? Name);
 
     private readonly HashSet<object> _wanted;
     private readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
@@ -42,7 +45,7 @@ public sealed class Holders
 
     private void Meet(object? thing, string way)
     {
-        if (thing == null || IsClosed(thing.GetType()))
+        if (thing == null || !LeadsOn(thing.GetType()))
             return;
         if (_wanted.Contains(thing))
             _found[$"{way} -> {thing}"] = _found.GetValueOrDefault($"{way} -> {thing}") + 1;
@@ -52,21 +55,33 @@ public sealed class Holders
             _next.Enqueue((thing, way));
     }
 
-    private static bool IsClosed(Type type) =>
-        type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || Closed.Any(c => type.FullName!.StartsWith(c));
-
     private void Enter(object thing, string way)
     {
-        if (thing is Array array)
-        {
-            if (!IsClosed(array.GetType().GetElementType()!))
-                foreach (var item in array)
-                    Meet(item, way);
-            return;
-        }
-        var type = thing.GetType();
-        foreach (var field in FieldsOf(type))
-            Meet(field.GetValue(thing), IsMachinery(type) ? way : $"{type.Name}.{NameOf(field)}");
+        if (thing is not Array array)
+            foreach (var step in StepsOf(thing.GetType()))
+                Meet(step.Field.GetValue(thing), step.Name ?? way);
+        else if (LeadsOn(array.GetType().GetElementType()!))
+            foreach (var item in array)
+                Meet(item, way);
+    }
+
+    private static bool LeadsOn(Type type) =>
+        !type.IsPrimitive
+        && !type.IsEnum
+        && !type.IsPointer
+        && type != typeof(string)
+        && !Closed.Any(c => type.FullName?.StartsWith(c) ?? false)
+        && (!type.IsValueType || StepsOf(type).Length > 0);
+
+    private static Step[] StepsOf(Type type)
+    {
+        if (Known.TryGetValue(type, out var steps))
+            return steps;
+        Known[type] = []; // a struct may meet itself
+        var fields = new List<FieldInfo>();
+        for (Type? t = type; t != null && t != typeof(object); t = t.BaseType)
+            fields.AddRange(t.GetFields(Own | BindingFlags.Instance).Where(f => !f.FieldType.IsByRefLike && LeadsOn(f.FieldType)));
+        return Known[type] = [.. fields.Select(f => new Step(f, IsMachinery(type) ? null : $"{type.Name}.{NameOf(f)}"))];
     }
 
     /// <summary>Of a property for the field behind it.</summary>
@@ -75,17 +90,4 @@ public sealed class Holders
     /// <summary>Lists, delegates and what events are made of: they say nothing, whoever has them does.</summary>
     private static bool IsMachinery(Type type) =>
         type.FullName!.StartsWith("System.") || type.Name is "Listener" or "Observers`1" || type.GetMethod("RemoveAll") != null;
-
-    private static FieldInfo[] FieldsOf(Type type)
-    {
-        if (Known.TryGetValue(type, out var fields))
-            return fields;
-        var all = new List<FieldInfo>();
-        for (Type? t = type; t != null && t != typeof(object); t = t.BaseType)
-            all.AddRange(
-                t.GetFields(Own | BindingFlags.Instance)
-                    .Where(f => !f.FieldType.IsPrimitive && !f.FieldType.IsPointer && !f.FieldType.IsByRefLike)
-            );
-        return Known[type] = [.. all];
-    }
 }
