@@ -10,4 +10,5 @@ ScreenLayout.Measure(table);
 LongList.Measure(table);
 FlatDrawing.Measure(table);
 Saving.Measure(table);
+SoundMixing.Measure(table);
 table.Print();

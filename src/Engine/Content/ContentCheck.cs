@@ -44,7 +44,7 @@ public static class ContentCheck
     private static void CheckXml(ContentFile file, Resources resources)
     {
         resources.Try(file);
-        if (resources.Get<Model>(file.Path)?.FindFault() is { } fault)
+        if ((resources.Get<Model>(file.Path)?.FindFault() ?? resources.Get<AudioClip>(file.Path)?.FindFault()) is { } fault)
             resources.Report(new(file.Shown, 1, 1, fault));
     }
 

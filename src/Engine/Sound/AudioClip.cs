@@ -25,6 +25,10 @@ public sealed class AudioClip : Asset
     [Authored]
     private string _form = "";
 
+    /// <summary>The section from which it goes on after the last one, if it is played without end.</summary>
+    [Authored]
+    private string _repeats = "";
+
     /// <summary>Beats of a minute. At 60, steps count in seconds.</summary>
     [Authored]
     internal float Tempo { get; private set; } = 60;
@@ -43,11 +47,14 @@ public sealed class AudioClip : Asset
 
     /// <summary>Another number, another performance.</summary>
     [Authored]
-    internal int Seed { get; private set; } = 1;
+    private int _seed = 1;
 
     public int Samples { get; private set; }
 
     public float Length => (float)Samples / Rate;
+
+    /// <summary>From where to where it can be played without end, in samples. The whole clip, unless its form says otherwise.</summary>
+    public (int Start, int End) LoopPoints { get; private set; }
 
     /// <summary>None until it has been performed.</summary>
     internal Recording? Recording { get; set; }
@@ -62,11 +69,49 @@ public sealed class AudioClip : Asset
         Course = _form == "" ? [new Section()] : [.. _form.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Find)];
         double beats = _form == "" ? Tunes.Select(t => t.End).DefaultIfEmpty().Max() : Course.Sum(s => s.Length);
         Samples = (int)((SecondsOf(beats) + Tail) * Rate);
+        if (_repeats != "")
+        {
+            var before = Course.TakeWhile(s => s != Find(_repeats));
+            LoopPoints = ((int)(SecondsOf(before.Sum(s => s.Length)) * Rate), (int)(SecondsOf(beats) * Rate));
+        }
     }
 
     private Section Find(string name) =>
         Sections.FirstOrDefault(s => s.Name == name)
         ?? throw new FormatException($"There is no section {name}{Spelling.Hint(name, Sections.Select(s => s.Name))}");
+
+    /// <summary>All its notes and who plays them.</summary>
+    /// <exception cref="FormatException">Says what is wrong with them.</exception>
+    internal IEnumerable<(Tune Tune, Stroke Stroke)> Strokes
+    {
+        get
+        {
+            for (int i = 0; i < Tunes.Length; i++)
+            {
+                double start = 0;
+                for (int at = 0; at < Course.Count; at++)
+                {
+                    double beats = Course[at].Length > 0 ? Course[at].Length : Tunes[i].Beats;
+                    foreach (var stroke in Tunes[i].Play(Course[at], start, beats, new Chance(_seed + 101 * i + 10007 * at)))
+                        yield return (Tunes[i], stroke);
+                    start += beats;
+                }
+            }
+        }
+    }
+
+    /// <summary>What is wrong with its notes; none: it can be performed.</summary>
+    internal string? FindFault()
+    {
+        try
+        {
+            return Strokes.All(s => s.Stroke.Pitch is > 0 and < 140) ? null : "Some of its notes are too high or too low for any ear.";
+        }
+        catch (FormatException e)
+        {
+            return e.Message;
+        }
+    }
 
     /// <summary>Performs it, which takes some milliseconds for a short sound and seconds for music. Any thread may ask.</summary>
     internal Recording Make() => new Performance(this).Record();

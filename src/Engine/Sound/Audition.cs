@@ -16,8 +16,12 @@ public sealed class Audition
         var meter = new Loudness(clip.Rate);
         var sound = Sound.ToArray();
         meter.Hear(sound);
-        (Loudness, Peak) = (meter.Value, 20 * MathF.Log10(MathF.Max(meter.Peak, 1e-5f)));
+        Loudness = meter.Value;
+        Peak = Decibels(meter.Peak);
+        Edge = Decibels(Math.Max(sound[0].Length(), sound[^1].Length()));
     }
+
+    private static float Decibels(float sample) => 20 * MathF.Log10(MathF.Max(sample, 1e-5f));
 
     public AudioClip Clip { get; }
 
@@ -26,6 +30,9 @@ public sealed class Audition
 
     /// <summary>The highest sample, in decibels below the limit.</summary>
     public float Peak { get; }
+
+    /// <summary>The first and the last sample, likewise. High ones click.</summary>
+    public float Edge { get; }
 
     private IEnumerable<Vector2> Sound
     {

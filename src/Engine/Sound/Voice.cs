@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 
 namespace Engine;
@@ -172,44 +173,54 @@ internal sealed class Voice
     private void Read(Span<Vector2> sound, Recording recording)
     {
         var samples = recording.Samples;
-        var (start, end) = Loop;
-        if (!_now.Loops)
-            end = _now.Clip!.Samples * One;
+        var (start, end) = _now.Loops ? Loop : (0, _now.Clip!.Samples * One);
         long at = _at,
             step = Step,
-            blend = Math.Min(start, LoopBlend * One);
-        for (int i = 0; i < sound.Length; i++, at += step)
+            blend = _now.Loops ? Math.Min(start, LoopBlend * One) : 0;
+        for (int i = 0; i < sound.Length; )
         {
-            if (at >= end)
+            if (at >= end && !_now.Loops)
             {
-                if (!_now.Loops)
-                {
-                    sound[i..].Clear();
-                    return;
-                }
-                at = start + (at - end) % (end - start);
+                sound[i..].Clear();
+                return;
             }
-            sound[i] = Between(samples, at);
-            if (_now.Loops && at > end - blend)
-                sound[i] = Vector2.Lerp(sound[i], Between(samples, at - end + start), 1 - (end - at) / (float)blend);
+            if (at >= end)
+                at = start + (at - end) % (end - start);
+            bool isBlending = at >= end - blend;
+            long left = (isBlending ? end : end - blend) - at;
+            var run = sound.Slice(i, step == 0 ? sound.Length - i : (int)Math.Min(sound.Length - i, (left + step - 1) / step));
+            for (int j = 0; j < run.Length; j++)
+                run[j] = Between(samples, at + j * step);
+            if (isBlending)
+                for (int j = 0; j < run.Length; j++)
+                    run[j] = Vector2.Lerp(
+                        Between(samples, at + j * step - end + start),
+                        run[j],
+                        Math.Max(0, end - at - j * step) / (float)blend
+                    );
+            i += run.Length;
+            at += run.Length * step;
         }
     }
 
-    /// <summary>A smooth curve through the four samples around.</summary>
+    /// <summary>On a smooth curve through the two frames before and the two behind; how much each of them counts depends on the
+    /// share of the way between the inner ones.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector2 Between(short[] samples, long at)
     {
-        float t = (uint)at * (1f / One),
-            t2 = t * t,
-            t3 = t2 * t;
-        var four = Vector128.LoadUnsafe(ref samples[(int)(at >> 32) * 2]);
-        var (first, last) = Vector128.Widen(four);
-        float outer = -0.5f * t3 + t2 - 0.5f * t,
-            inner = 1.5f * t3 - 2.5f * t2 + 1;
-        var sum =
-            Vector128.ConvertToSingle(first) * Vector128.Create(outer, outer, inner, inner)
-            + Vector128.ConvertToSingle(last)
-                * Vector128.Create(Vector64.Create(-1.5f * t3 + 2 * t2 + 0.5f * t), Vector64.Create(0.5f * t3 - 0.5f * t2));
-        return new Vector2(sum[0] + sum[2], sum[1] + sum[3]) * Recording.Scale;
+        var share = Vector256.Create((uint)at * (1f / One));
+        var four = Vector128.LoadUnsafe(ref MemoryMarshal.GetArrayDataReference(samples), (nuint)(at >> 32) * 2);
+        var weights =
+            (
+                (
+                    Vector256.Create(-0.5f, -0.5f, 1.5f, 1.5f, -1.5f, -1.5f, 0.5f, 0.5f) * share
+                    + Vector256.Create(1, 1, -2.5f, -2.5f, 2, 2, -0.5f, -0.5f)
+                ) * share
+                + Vector256.Create(-0.5f, -0.5f, 0, 0, 0.5f, 0.5f, 0, 0)
+            ) * share
+            + Vector256.Create(0f, 0, 1, 1, 0, 0, 0, 0);
+        var parts = Vector256.ConvertToSingle(Vector256.WidenLower(four.ToVector256Unsafe())) * weights;
+        var pairs = parts.GetLower() + parts.GetUpper();
+        return (pairs + Vector128.Shuffle(pairs, Vector128.Create(2, 3, 0, 1))).AsVector2() * Recording.Scale;
     }
 }

@@ -65,7 +65,10 @@ public sealed partial class SoundOperationsService
         if (track.File is not { } clip || Tracks.GetAvailable() is not { } channel)
             return null;
         channel.Source.Pitch = track.StartingPitch;
-        var points = track.LoopMode == LoopMode.LoopWithLoopPoints ? (Sample(track.LoopStart), Sample(track.LoopEnd)) : default;
+        var points =
+            track.LoopMode != LoopMode.LoopWithLoopPoints ? default
+            : track.LoopEnd > 0 ? (Sample(track.LoopStart), Sample(track.LoopEnd))
+            : clip.LoopPoints;
         if (channel.Play(track, clip, track.LoopMode != LoopMode.NoLooping, points))
         {
             channel.Source.Stop();

@@ -16,8 +16,7 @@ public sealed class LowPassFilter : SoundFilter
     internal override void Process(Span<Vector2> sound)
     {
         _resonance.Tune(Cutoff, 1.4142f / MathF.Max(Resonance, 0.1f));
-        foreach (ref var frame in sound)
-            frame = _resonance.Part(frame).Below;
+        _resonance.Pass(sound, isBelow: true);
     }
 
     internal override void Clear() => _resonance.Clear();
@@ -37,8 +36,7 @@ public sealed class HighPassFilter : SoundFilter
     internal override void Process(Span<Vector2> sound)
     {
         _resonance.Tune(Cutoff, 1.4142f / MathF.Max(Resonance, 0.1f));
-        foreach (ref var frame in sound)
-            frame = _resonance.Part(frame).Above;
+        _resonance.Pass(sound, isBelow: false);
     }
 
     internal override void Clear() => _resonance.Clear();

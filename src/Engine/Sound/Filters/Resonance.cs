@@ -33,5 +33,22 @@ internal struct Resonance
         return (below, at, frame - _damping * at - below);
     }
 
+    /// <summary>Leaves only what lies below or above, as fast as it can.</summary>
+    internal void Pass(Span<Vector2> sound, bool isBelow)
+    {
+        var (first, second, third, damping) = (_first, _second, _third, _damping);
+        var (memory1, memory2) = (_memory1, _memory2);
+        foreach (ref var frame in sound)
+        {
+            var rest = frame - memory2;
+            var at = first * memory1 + second * rest;
+            var below = memory2 + second * memory1 + third * rest;
+            memory1 = 2 * at - memory1;
+            memory2 = 2 * below - memory2;
+            frame = isBelow ? below : frame - damping * at - below;
+        }
+        (_memory1, _memory2) = (memory1, memory2);
+    }
+
     internal void Clear() => _memory1 = _memory2 = default;
 }

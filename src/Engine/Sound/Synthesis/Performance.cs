@@ -22,20 +22,7 @@ internal sealed class Performance
     {
         _clip = clip;
         var played = new Dictionary<(Instrument, Note), Vector2[]>();
-        _sounds = clip.Tunes.SelectMany((tune, i) => Strokes(tune, i).Select(stroke => Play(tune, stroke, played))).ToArray();
-    }
-
-    private IEnumerable<Stroke> Strokes(Tune tune, int number)
-    {
-        double start = 0;
-        for (int i = 0; i < _clip.Course.Count; i++)
-        {
-            var section = _clip.Course[i];
-            double beats = section.Length > 0 ? section.Length : tune.Beats;
-            foreach (var stroke in tune.Play(section, start, beats, new Chance(_clip.Seed + 101 * number + 10007 * i)))
-                yield return stroke;
-            start += beats;
-        }
+        _sounds = [.. clip.Strokes.Select(s => Play(s.Tune, s.Stroke, played))];
     }
 
     private Sound Play(Tune tune, Stroke stroke, Dictionary<(Instrument, Note), Vector2[]> played)

@@ -163,6 +163,7 @@ public sealed class SoundFileMusicObject : SoundFileObject
     [Authored]
     public LoopMode LoopMode = LoopMode.Looping;
 
+    /// <summary>In seconds. An end of 0 leaves it to the clip, which knows where it repeats.</summary>
     [Authored]
     public float LoopStart;
 
