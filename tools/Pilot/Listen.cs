@@ -8,7 +8,7 @@ internal static class Listen
 {
     private const string Usage = """
         pilot listen FOLDER [--save DIRECTORY]
-          Performs all sounds of a folder of the content, as in Effects, or one, as in Effects/Coin, and prints how long and loud they are.
+          Performs all sounds of a folder of the content, as in Effects, or one, as in Effects/LevelUp, and prints how long and loud they are.
           --save    writes them as WAV files
         """;
 

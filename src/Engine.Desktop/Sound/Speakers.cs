@@ -10,8 +10,8 @@ namespace Engine.Desktop;
 /// says no word, and the game plays on in silence.</summary>
 public sealed unsafe class Speakers : IDisposable
 {
-    /// <summary>Frames handed over at once, 20 ms; as many lie ready behind them.</summary>
-    private const int Portion = Mixer.Block * 2;
+    /// <summary>Frames handed over at once, 30 ms; as many lie ready behind them.</summary>
+    private const int Portion = Mixer.Block * 3;
 
     /// <summary>The device's library plays the middle of a stream at that share of its level.</summary>
     private const float Middle = 0.6875f;
