@@ -95,4 +95,16 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(SKColors.Blue, picture.GetPixel(185, 499 - 100));
         Assert.Equal(SKColors.Black, picture.GetPixel(185, 499 - 200));
     }
+
+    [Fact]
+    public void MoreThanTheAtlasHoldsIsDrawnAllTheSame()
+    {
+        for (int i = 0; i < 40; i++) // 7 million pixels
+            _list.AddQuad(BoxPicture.Of(new(190 + i)), new(i % 8 * 30, i / 8 * 30, 30, 30), new(0, 0, 1, 1), Color.White, Color.White);
+
+        using var picture = Draw();
+
+        for (int i = 0; i < 40; i++)
+            Assert.Equal(SKColors.White, picture.GetPixel(i % 8 * 30 + 15, 499 - i / 8 * 30 - 15));
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -57,7 +58,8 @@ internal sealed unsafe class Atlas : IDisposable
         }
         if (best < 0)
         {
-            int room = (height + 3) & ~3;
+            int step = Math.Max(4, (1 << BitOperations.Log2((uint)height)) / 8), // a little higher, so that others fit
+                room = (height + step - 1) / step * step;
             if (_top + room > Side)
                 return null;
             best = _shelves.Count;

@@ -39,23 +39,29 @@ internal sealed class InterfaceDrawing : IDisposable
     {
         var window = new Vector2(into.Width, into.Height);
         bool isNew = Settle(list.PixelsPerUnit, isPhotograph);
-        if (_pictures.IsFull || _composer.IsFull)
-        {
-            Renew(Math.Min(2 * _atlas.Side, LargestAtlas));
-            isNew = true;
-        }
         _pictures.BeginFrame();
         _pictures.Receive();
-        _pictures.IsExact = isPhotograph || isNew;
-        long began = Stopwatch.GetTimestamp();
-        _composer.Compose(list, window, _scale);
-        Composing = Stopwatch.GetElapsedTime(began);
-        if (Await(_pictures.IsExact))
+        Compose(list, window, isPhotograph || isNew);
+        for (int side = _atlas.Side; IsFull && side <= LargestAtlas; side *= 2) // first without what is no longer shown
         {
-            _pictures.BeginFrame(again: true);
-            _composer.Compose(list, window, _scale);
+            Renew(side);
+            Compose(list, window, isExact: true);
         }
         _orders.Draw(into);
+    }
+
+    private bool IsFull => _pictures.IsFull || _composer.IsFull;
+
+    private void Compose(DrawList list, Vector2 window, bool isExact)
+    {
+        long began = Stopwatch.GetTimestamp();
+        _pictures.IsExact = isExact;
+        _composer.Compose(list, window, _scale);
+        Composing = Stopwatch.GetElapsedTime(began);
+        if (!Await(isExact))
+            return;
+        _pictures.BeginFrame(again: true);
+        _composer.Compose(list, window, _scale);
     }
 
     /// <summary>Whether something came while it waited.</summary>
