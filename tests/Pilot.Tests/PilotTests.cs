@@ -2,7 +2,8 @@ namespace Pilot.Tests;
 
 public sealed class PilotTests
 {
-    private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample");
+    private static readonly string Sample = Path.Combine(AppContext.BaseDirectory, "Sample"),
+        PlaysFolder = Path.Combine(AppContext.BaseDirectory, "Plays");
 
     private static (int Code, string Said) FlySample(string script) =>
         Fly(script, "--content", Sample, "--room", typeof(Kiosk).Assembly.Location);
@@ -89,18 +90,15 @@ public sealed class PilotTests
         Assert.DoesNotContain("  2  ", said);
     }
 
-    [Fact]
-    public void The_game_itself_starts_and_comes_back()
+    /// <summary>The real game, as players meet it.</summary>
+    [Theory]
+    [MemberData(nameof(Plays))]
+    public void Players_can(string play)
     {
-        var (code, said) = Fly(
-            """
-            until scene HeadquarterAirport 60
-            wait 1
-            quit
-            start 1h
-            until scene HeadquarterAirport 60
-            """
-        );
+        var (code, said) = Fly(File.ReadAllText(Path.Combine(PlaysFolder, play)));
         Assert.True(code == 0, said);
     }
+
+    public static IEnumerable<TheoryDataRow<string>> Plays() =>
+        Directory.GetFiles(PlaysFolder, "*.pilot").Order().Select(file => new TheoryDataRow<string>(Path.GetFileName(file)));
 }

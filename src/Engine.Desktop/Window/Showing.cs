@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Numerics;
 using static Raylib_cs.Raylib;
@@ -23,6 +24,7 @@ internal sealed unsafe class Showing : IDisposable
         (Game, _interface, _hands) = (game, new(game), new(game.Input));
         game.Clipboard.Copied += SetClipboardText;
         game.Quality.Card = Gl.Card;
+        game.Browser.Opened += ShowPage;
     }
 
     public Game Game { get; }
@@ -61,9 +63,22 @@ internal sealed unsafe class Showing : IDisposable
         return _picture = Target.Smooth(width, height, samples);
     }
 
+    private static void ShowPage(string address)
+    {
+        try
+        {
+            Process.Start(new ProcessStartInfo(address) { UseShellExecute = true })?.Dispose();
+        }
+        catch (Win32Exception e)
+        {
+            Log.Warning($"The system does not show {address}: {e.Message}");
+        }
+    }
+
     public void Dispose()
     {
         Game.Clipboard.Copied -= SetClipboardText;
+        Game.Browser.Opened -= ShowPage;
         _hands.Dispose();
         _interface.Dispose();
         _world?.Dispose();

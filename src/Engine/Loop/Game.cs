@@ -71,6 +71,7 @@ public sealed class Game : IDisposable
     public PictureQuality Quality { get; } = new();
     public Input Input { get; } = new();
     public Clipboard Clipboard { get; } = new();
+    public Browser Browser { get; } = new();
     public Background Background { get; } = new();
     public DataFolder Data { get; }
     public Settings Settings { get; }

@@ -1,5 +1,7 @@
 namespace Core.LoadingScreen;
 
+using System.Globalization;
+
 /// <summary>Says which version this is, for whoever reports a fault.</summary>
 [Requires(typeof(Label))]
 public sealed class VersionLabel : Component
@@ -17,7 +19,8 @@ public sealed class VersionLabel : Component
 
     private void Show()
     {
-        var build = Game.Current.Resources.Get<string>("BuildPipeline/buildNumber")?.Trim() ?? "0";
+        if (!int.TryParse(Game.Current.Resources.Get<string>("BuildPipeline/buildNumber"), CultureInfo.InvariantCulture, out int build))
+            build = -1;
         Get<Label>()!.Text = string.Format(Game.Current.Texts.Find(_term) ?? _term, Game.Current.Options.Version, build);
     }
 }

@@ -113,6 +113,10 @@ public sealed class AnalyticsModel
 
     // ---- settings
 
+    public void FAQButtonClicked() => Send(EventName.support_chat_faq_button_clicked);
+
+    public void ChatButtonClicked() => Send(EventName.support_chat_chat_button_clicked);
+
     public void SettingUpdate(string settingName, bool oldValue, bool newValue) =>
         Send(
             EventName.setting_update,

@@ -53,12 +53,13 @@ public sealed class SaveServiceTests : IDisposable
     {
         var plain = new SaveOptionsRequest { IsEncoding = false };
         var life = Start();
+        var build = life.Game.Resources.Get<string>("BuildPipeline/buildNumber")!.Trim();
         life.Saves.Save(new Gate(), "Gate", plain);
         life.Saves.Save(new Gate(), "Gate", plain);
         life.Saves.Save(new Gate(), "Secret");
         End();
         Assert.Equal(
-            """{"BuildVersionData":{"Version":"1.20","BuildNumber":0},"SaveVersion":0,"Save":{"Level":1,"Name":"A"}}""",
+            $$$"""{"BuildVersionData":{"Version":"1.20","BuildNumber":{{{build}}}},"SaveVersion":0,"Save":{"Level":1,"Name":"A"}}""",
             Read("Saves/Gate.data")
         );
         Assert.Matches("^[A-Za-z0-9+/]+=*$", Read("Saves/Secret.data"));
@@ -72,7 +73,7 @@ public sealed class SaveServiceTests : IDisposable
         );
         life.Saves.Save(new Gate(), "Gate", plain);
         End();
-        Assert.Contains("\"Version\":\"1.21\",\"BuildNumber\":0},\"SaveVersion\":8", Read("Saves/Gate.data"));
+        Assert.Contains($"\"Version\":\"1.21\",\"BuildNumber\":{build}}},\"SaveVersion\":8", Read("Saves/Gate.data"));
     }
 
     [Theory]

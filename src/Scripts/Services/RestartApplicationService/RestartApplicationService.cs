@@ -63,7 +63,8 @@ public sealed class RestartApplicationService : Component
             RecalculateOfflineProgress.Dispatch();
     }
 
-    private void Restart()
+    /// <summary>For whatever needs a fresh game, such as another language.</summary>
+    public void Restart()
     {
         _restartResetTime = null;
         PreRestartApplicationSignal.Dispatch();

@@ -1,0 +1,57 @@
+namespace Quillmoor.Scripts.UI.Settings;
+
+using Container;
+using global::Core.Api.LocalizationService;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.WindowAnimations;
+
+/// <summary>All languages that the game speaks. The game stands still meanwhile.</summary>
+public sealed class LanguagePopup : BaseAnimatedWindow
+{
+    private readonly List<LanguageItem> _items = [];
+
+    [Authored]
+    private LanguageItem _itemTemplate;
+
+    [Authored]
+    private Transform _content;
+
+    [Inject]
+    public ILanguageService LanguageService { get; set; }
+
+    [Inject]
+    public GameSettingsModel GameSettingsModel { get; set; }
+
+    public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    protected override void OnWake()
+    {
+        foreach (var (name, code) in LanguageService.GetAllLanguages().Zip(LanguageService.GetAllLanguagesCode()))
+        {
+            var item = _itemTemplate.Copy(_content);
+            item.SetItem(name, code);
+            _items.Add(item);
+        }
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        GameSettingsModel.PauseGame(true, this);
+        LanguageService.OnLanguageChanged += UpdateViews;
+        UpdateViews(LanguageService.GetCurrentLanguage());
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        LanguageService.OnLanguageChanged -= UpdateViews;
+        GameSettingsModel.PauseGame(false, this);
+    }
+
+    private void UpdateViews(string language)
+    {
+        foreach (var item in _items)
+            item.Select(item.IsCurrentLanguage());
+    }
+}

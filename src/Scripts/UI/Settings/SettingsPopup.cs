@@ -1,0 +1,194 @@
+namespace Quillmoor.Scripts.UI.Settings;
+
+using Container;
+using global::Core.Api.AuthenticationService;
+using global::Core.Api.LocalizationService;
+using global::Core.Api.SupportService;
+using global::Core.Api.TessalySDK.IAP;
+using global::Core.Api.TessalySDK.IAP.Enums;
+using global::Core.Utilities.Clipboard;
+using Quillmoor.Scripts.Analytics;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.WindowAnimations;
+using Quillmoor.Scripts.UI.WindowManager;
+
+/// <summary>What players hear, feel and read. The game stands still meanwhile. What has nothing behind it is not offered.</summary>
+public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
+{
+    [Authored]
+    private SettingsSwitchButton _music;
+
+    [Authored]
+    private SettingsSwitchButton _sounds;
+
+    [Authored]
+    private SettingsSwitchButton _vibrations;
+
+    [Authored]
+    private SceneObject _languages;
+
+    [Authored]
+    private Label _currentLanguage;
+
+    [Authored]
+    private SceneObject _support;
+
+    [Authored]
+    private SceneObject _restorePurchases;
+
+    [Authored]
+    private SceneObject _restore;
+
+    [Authored]
+    private SceneObject _restored;
+
+    [Authored]
+    private Label _privacyPolicy;
+
+    [Authored]
+    private SceneObject _player;
+
+    [Authored]
+    private Label _playerId;
+
+    /// <summary>The languages take its place, and keep the game standing still.</summary>
+    private bool _isHandingOver;
+
+    [Inject]
+    public GameSettingsModel GameSettingsModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public IIAPService IAPService { get; set; }
+
+    [Inject]
+    public SetPopupsToLargerSortingOrder SetPopupsToLargerSortingOrder { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public ILanguageService LanguageService { get; set; }
+
+    [Inject]
+    public ISupportService SupportService { get; set; }
+
+    [Inject(Optional = true)]
+    public IPlayerModel? PlayerModel { get; set; }
+
+    public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        SetPopupsToLargerSortingOrder.Dispatch(true);
+        CompleteShowEvent.Add(SetPause);
+        IAPService.OnRestored += OnPurchasesRestored;
+        if (_isHandingOver)
+            SetPause();
+        _isHandingOver = false;
+        ShowState();
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        IAPService.OnRestored -= OnPurchasesRestored;
+        CompleteShowEvent.Remove(SetPause);
+        SetPopupsToLargerSortingOrder.Dispatch(false);
+        GameSettingsModel.PauseGame(false, this);
+    }
+
+    public override Tween? HideAnimation()
+    {
+        if (!_isHandingOver)
+            GameSettingsModel.PauseGame(false, this);
+        return base.HideAnimation();
+    }
+
+    private void SetPause() => GameSettingsModel.PauseGame(true, this);
+
+    private void ShowState()
+    {
+        _music.SwitchState(GameSettingsModel.IsMusicEnable, false);
+        _sounds.SwitchState(GameSettingsModel.IsSoundsEnable, false);
+        _vibrations.SwitchState(GameSettingsModel.IsVibrationEnable, false);
+        _languages.IsActive = LanguageService.GetAllLanguages().Count > 1;
+        _currentLanguage.Text = Game.Current.Texts.Language.Native;
+        _support.IsActive = SupportService is not NullSupportService;
+        _restorePurchases.IsActive = IAPService.RestoreType == RestoreType.Manual;
+        _playerId.Text = PlayerModel?.PlayerComponent.Id ?? "";
+        _player.IsActive = _playerId.Text != "";
+        SetPrivacyPolicyText();
+    }
+
+    // ---- switches
+
+    public void SwitchMusic(bool isEnable)
+    {
+        AnalyticsModel.SettingUpdate("music", GameSettingsModel.IsMusicEnable, isEnable);
+        GameSettingsModel.SetMusicEnable(isEnable);
+    }
+
+    public void SwitchSounds(bool isEnable)
+    {
+        AnalyticsModel.SettingUpdate("sound", GameSettingsModel.IsSoundsEnable, isEnable);
+        GameSettingsModel.SetSoundsEnable(isEnable);
+    }
+
+    public void SwitchVibrations(bool isEnable)
+    {
+        AnalyticsModel.SettingUpdate("haptic", GameSettingsModel.IsVibrationEnable, isEnable);
+        GameSettingsModel.SetVibrationsEnable(isEnable);
+    }
+
+    // ---- what leads somewhere
+
+    public void OpenLanguagesPopup()
+    {
+        _isHandingOver = true;
+        OpenWindowSignal.Dispatch(new() { Type = typeof(LanguagePopup), QueueOptions = QueueOptions.ForceQueued });
+    }
+
+    public void OpenFAQ()
+    {
+        SupportService.ShowSupportFAQ();
+        AnalyticsModel.FAQButtonClicked();
+    }
+
+    public void OpenCustomerSupport()
+    {
+        SupportService.ShowSupportConversation();
+        AnalyticsModel.ChatButtonClicked();
+    }
+
+    public void RestorePurchases() => IAPService.Restore();
+
+    private void OnPurchasesRestored(bool isRestored) => (_restore.IsActive, _restored.IsActive) = (!isRestored, isRestored);
+
+    public void OnCopyPlayerID() => _playerId.Text.CopyToClipboard();
+
+    // ---- legal pages
+
+    private void SetPrivacyPolicyText()
+    {
+        var links = Game.Current.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler");
+        (string? Address, string Name)[] pages =
+        [
+            (links?.UrlLinkEula, "Settings/UIKEY_SETTINGS_EULA"),
+            (links?.UrlLinkTermsOfUse, "Settings/UIKEY_SETTINGS_TERMSOFUSE"),
+            (links?.UrlLinkPrivacyPolicy, "Settings/UIKEY_SETTINGS_PRIVACYPOLICY"),
+        ];
+        var offered = pages.Where(p => !string.IsNullOrEmpty(p.Address));
+        _privacyPolicy.Text = string.Join(" / ", offered.Select(p => $"<link={p.Address}>{LocalizationModel.GetLocale(p.Name)}</link>"));
+        _privacyPolicy.Object.IsActive = _privacyPolicy.Text != "";
+    }
+
+    void IPointerClick.OnClick(PointerEvent e)
+    {
+        if (_privacyPolicy.Object.IsActive && _privacyPolicy.LinkAt(e.Position) is { } address)
+            Game.Current.Browser.Open(address);
+    }
+}
