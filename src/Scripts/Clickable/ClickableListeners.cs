@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.Clickable;
 
-using global::Container;
+using Container;
 
 /// <summary>Something in the world that can be tapped.</summary>
 public abstract class BaseClickableListener : Component

@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts;
 
-using global::Container;
+using Container;
 
 /// <summary>The root of all that stays while scenes change.</summary>
 public sealed class GameplayRoot : ContextView

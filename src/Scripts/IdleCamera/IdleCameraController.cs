@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Container;
+using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Config;
 using Quillmoor.Scripts.Core;

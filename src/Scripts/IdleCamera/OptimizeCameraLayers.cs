@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts;
 
-using global::Container;
+using Container;
 
 /// <summary>The world is drawn (true), or not, because nobody would see it.</summary>
 public sealed class OptimizeCameraLayersSignal : Signal<bool>;

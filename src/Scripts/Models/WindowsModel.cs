@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Container;
+using Container;
 using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.UI.NavigationBar;
 

@@ -102,6 +102,7 @@ public sealed class WindowServiceTests : IDisposable
     [InlineData("A . !A B .", "+A A -A +B B")]
     [InlineData("A . x !A B .", "+A A -A +B B")]
     [InlineData("A . B:Queued gone back .", "+A A -A +B B")] // its layer went with the scene
+    [InlineData("second A .", "+A A")] // a layer that was taken stays with its manager when the other goes
     // While a window is on the blacklist's guard, new requests are refused; older ones wait.
     [InlineData("A:Guard G . G x . .", "+A A -A +G G")]
     [InlineData("tutorial A G . .", "+G G")]
@@ -133,6 +134,11 @@ public sealed class WindowServiceTests : IDisposable
                 break;
             case "back":
                 Get<IWindowManagerService>().RegisterWindowManager(_popups);
+                break;
+            case "second":
+                var second = new Layer(WindowLayers.Popup, _movements);
+                Get<IWindowManagerService>().RegisterWindowManager(second);
+                Get<IWindowManagerService>().RemoveWindowManager(second);
                 break;
             case "reset":
                 Get<IWindowService>().ResetManager(closeAllWindows: true);

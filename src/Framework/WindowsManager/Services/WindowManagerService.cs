@@ -38,10 +38,11 @@ public sealed class WindowManagerService : IWindowManagerService
     {
         if (manager == null)
             LogService.LogError("Can't remove window manager, input manager is null");
-        else if (!_managers.Remove(manager.WindowLayer))
+        else if (_managers.GetValueOrDefault(manager.WindowLayer) != manager)
             LogService.LogWarning($"Window manager is empty in current layer: {manager.WindowLayer}");
         else
         {
+            _managers.Remove(manager.WindowLayer);
             OnWindowManagerRemoved?.Invoke(manager.WindowLayer);
             WindowCacheService.ClearWindowsCache(manager.WindowLayer);
         }

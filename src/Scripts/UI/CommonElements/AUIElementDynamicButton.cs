@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI;
 
-using global::Container;
+using Container;
 using global::Core.Enums;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Core.Extensions;

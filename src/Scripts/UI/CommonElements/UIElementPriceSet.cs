@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI;
 
-using global::Container;
+using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.Core.Observer;

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts.UI;
 
 using System.Numerics;
-using global::Container;
+using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Models;
 

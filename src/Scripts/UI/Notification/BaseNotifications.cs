@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts.UI.Notification;
 
 using System.Numerics;
-using global::Container;
+using Container;
 using Quillmoor.Scripts.Core.Pool;
 
 /// <summary>One line that rises in the middle of the screen, stays for a moment and fades. A window or another scene ends it.</summary>

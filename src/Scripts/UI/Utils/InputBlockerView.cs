@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
-using global::Container;
+using Container;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.UI.WindowManager;
 

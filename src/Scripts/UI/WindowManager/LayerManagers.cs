@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using global::Container;
+using Container;
 using core.api.Runtime.WindowsManager.BaseWindow;
 using Quillmoor.Scripts.Models;
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using global::Container;
+using Container;
 using Engine.Tests;
 using Quillmoor.Scripts.UI.WindowAnimations;
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using global::Container;
+using Container;
 using Engine.Tests;
 
 /// <summary>Opens every window that has a template, with its samples, in the game as it starts, but for its places.</summary>

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
 using System.Reflection;
-using global::Container;
+using Container;
 
 /// <summary>Finds who holds on to some objects: a subscription that was not ended is a way from the game to them. Looks
 /// through all that the game, its services and static fields can reach.</summary>

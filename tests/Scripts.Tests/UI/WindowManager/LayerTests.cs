@@ -1,13 +1,15 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using global::Container;
+using System.Numerics;
+using Container;
 using Quillmoor.Scripts.Models;
 
 public sealed class LayerTests : IDisposable
 {
     private readonly Airfield _field = new();
 
-    private static readonly System.Numerics.Vector2 Middle = new(375, 667);
+    private static readonly Vector2 Middle = new(375, 667),
+        Beside = new(20, 20);
 
     private static IBaseWindow? On(WindowLayers layer) => Airfield.Get<IWindowsModel>().GetOpenWindows(layer);
 
@@ -18,7 +20,7 @@ public sealed class LayerTests : IDisposable
         return request;
     }
 
-    private void Tap(System.Numerics.Vector2 place)
+    private void Tap(Vector2 place)
     {
         _field.Game.Input.SendPress(place);
         _field.Frames();
@@ -58,17 +60,16 @@ public sealed class LayerTests : IDisposable
     [Fact]
     public void A_tap_beside_a_popup_closes_it_but_not_the_next_one_at_once()
     {
-        var beside = new System.Numerics.Vector2(20, 20);
         Ask<Passport>();
         _field.Frames(30);
         Ask<Customs>(QueueOptions.Queued);
-        Tap(beside);
+        Tap(Beside);
         _field.Frames(10);
         Assert.IsType<Customs>(On(WindowLayers.Popup));
-        Tap(beside);
+        Tap(Beside);
         _field.Frames(60);
         Assert.IsType<Customs>(On(WindowLayers.Popup));
-        Tap(beside);
+        Tap(Beside);
         _field.Frames(10);
         Assert.Null(On(WindowLayers.Popup));
     }
@@ -78,14 +79,16 @@ public sealed class LayerTests : IDisposable
     {
         Ask<Fuel>();
         _field.Frames(30);
+        Tap(Beside); // on the world, which stays bright behind it
+        Assert.NotNull(On(WindowLayers.Gameplay)); // on its way
+        _field.Frames(30);
+        Assert.Null(On(WindowLayers.Gameplay));
+
+        Ask<Fuel>();
+        _field.Frames(30);
         Airfield.Get<OnSceneLoadStartSignal>().Dispatch(eSceneType.GlobalMap);
         Airfield.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
         Assert.Null(On(WindowLayers.Gameplay));
-        Airfield.Get<OnSceneLoadFinishSignal>().Dispatch(eSceneType.GlobalMap);
-        Ask<Fuel>();
-        _field.Frames(30);
-        On(WindowLayers.Gameplay)!.Hide();
-        Assert.NotNull(On(WindowLayers.Gameplay));
     }
 
     [Fact]
