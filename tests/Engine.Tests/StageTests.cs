@@ -154,6 +154,31 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
+    public void A_model_in_a_window_fits_however_it_turns_and_leaves_with_the_window()
+    {
+        var shown = new SceneObject("Shown", Canvas.Create("Window").Transform);
+        ((RectTransform)shown.Transform).SizeDelta = new(300, 200);
+        var view = shown.Add<ModelView>();
+        view.Thing.Object.Add<MeshRenderer>().Mesh = Ground;
+        view.Spin = 90;
+        for (int i = 0; i < 8; i++)
+        {
+            _test.Seconds(0.5);
+            var camera = Assert.Single(Camera.All, c => c.Target != null);
+            foreach (var corner in Ground.Corners)
+            {
+                var at = camera.ToScreen(view.Thing.Transform.ToWorld(corner.At));
+                Assert.True(at.X >= 0 && at.Y >= 0 && at.X <= camera.Target!.Size.X && at.Y <= camera.Target.Size.Y);
+            }
+        }
+        shown.IsActive = false;
+        Assert.Single(Camera.All);
+        shown.Destroy();
+        _test.Frames();
+        Assert.DoesNotContain(_test.Game.Scenes.Active.Roots, r => r.GetBelow<MeshRenderer>(inactive: true) != null);
+    }
+
+    [Fact]
     public void Drawing_thousands_makes_no_garbage()
     {
         var things = Enumerable.Range(0, 2000).Select(i => Put(new(i % 8 - 4, i / 8 % 8 - 4, i / 64))).ToArray();

@@ -12,7 +12,8 @@ internal sealed unsafe class Coats : IDisposable
         _plain = new("place.vs", "plain.fs"),
         _outline = new("place.vs", "plain.fs", "OUTLINE"),
         _zone = new("place.vs", "zone.fs"),
-        _soft = new("soft.vs", "soft.fs");
+        _soft = new("soft.vs", "soft.fs"),
+        _shade = new("place.vs", "lit.fs", "SHADE");
     private readonly Vector4[] _values = new Vector4[4];
     private ShaderProgram? _used;
     private MaterialLook? _worn;
@@ -77,6 +78,7 @@ internal sealed unsafe class Coats : IDisposable
             MaterialKind.Outline => _outline,
             MaterialKind.Zone => _zone,
             MaterialKind.Soft => _soft,
+            MaterialKind.Shade => _shade,
             _ => look.IsClear || (look.Parts & NeedsEffects) != 0 || look.Main != Color.White ? _effects : _lit,
         };
 
@@ -117,7 +119,7 @@ internal sealed unsafe class Coats : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in (ShaderProgram[])[_lit, _effects, _plain, _outline, _zone, _soft])
+        foreach (var program in (ShaderProgram[])[_lit, _effects, _plain, _outline, _zone, _soft, _shade])
             program.Dispose();
     }
 }

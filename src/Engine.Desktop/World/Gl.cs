@@ -39,6 +39,7 @@ internal static unsafe class Gl
         LinearMipNearest = 0x2701,
         LinearMipLinear = 0x2703,
         ClampToEdge = 0x812F,
+        ClampToBorder = 0x812D,
         Framebuffer = 0x8D40,
         ReadFramebuffer = 0x8CA8,
         DrawFramebuffer = 0x8CA9,

@@ -38,6 +38,8 @@ internal sealed unsafe class Target : IDisposable
         var target = new Target(width, height);
         target._texture = Picture(width, height, format, format == Gl.R32F ? Gl.Red : Gl.Rgba, Gl.Float, Gl.Linear);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.Color0, Gl.Texture2D, target._texture, 0);
+        if (format == Gl.R32F)
+            EndInDepth();
         if (hasDepth)
             target._depth = Buffer(width, height, 0, Gl.Depth24, Gl.DepthAttachment);
         return target;
@@ -81,6 +83,15 @@ internal sealed unsafe class Target : IDisposable
             Gl.DeleteRenderbuffers(1, colors);
             Gl.DeleteRenderbuffers(1, depth);
         }
+    }
+
+    /// <summary>Beyond the edges of a map of heights there is nothing.</summary>
+    private static void EndInDepth()
+    {
+        float* deep = stackalloc float[] { -1e4f, 0, 0, 0 };
+        Gl.TexParameterfv(Gl.Texture2D, Gl.BorderColor, deep);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapX, (int)Gl.ClampToBorder);
+        Gl.TexParameteri(Gl.Texture2D, Gl.WrapY, (int)Gl.ClampToBorder);
     }
 
     private static uint Picture(int width, int height, uint format, uint parts, uint type, uint filter)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows in the picture beside it what a camera sees, as finely as the window does.</summary>
+/// <summary>Shows in the picture beside it what a camera sees, as finely as the window does. The camera works only meanwhile.</summary>
 [Requires(typeof(Image))]
 public sealed class CameraView : Component
 {
@@ -11,13 +11,14 @@ public sealed class CameraView : Component
     {
         ((RectTransform)Transform).Resized += Open;
         Open();
+        Camera.Enabled = true;
     }
 
     protected override void OnDisable()
     {
         ((RectTransform)Transform).Resized -= Open;
         if (Camera.Alive() is { } camera)
-            camera.Target = null;
+            camera.Enabled = false;
     }
 
     private void Open()

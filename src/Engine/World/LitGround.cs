@@ -13,9 +13,10 @@ public readonly struct LitGround
     public LitGround(Sky sky, Camera camera)
     {
         ToSun = Vector3.Normalize(sky.ToSun);
-        var (low, high) = Seen(camera);
+        var (low, high, middle) = Seen(camera);
         Width = sky.Reach > 0 ? sky.Reach : Step(MathF.Max(high.X - low.X, high.Y - low.Y));
-        var middle = (low + high) / 2;
+        if (sky.Reach <= 0)
+            middle = (low + high) / 2;
         var focus = sky.Focus.Alive()?.Position ?? new Vector3(middle.X, 0, middle.Y);
         float distance = Width + sky.Tallest;
 
@@ -60,24 +61,29 @@ public readonly struct LitGround
     /// <summary>A width that stays the same while the camera's zoom changes a little.</summary>
     private static float Step(float width) => MathF.Pow(1.2f, MathF.Ceiling(MathF.Log(MathF.Max(width, 1), 1.2f)));
 
-    /// <summary>The ground that a camera sees: least and greatest x and z.</summary>
-    private static (Vector2 Low, Vector2 High) Seen(Camera camera)
+    /// <summary>The ground that a camera sees: least and greatest x and z, and what is in the middle of the picture.</summary>
+    private static (Vector2 Low, Vector2 High, Vector2 Middle) Seen(Camera camera)
     {
         Matrix4x4.Invert(camera.View * camera.Projection, out var back);
         Vector2 low = new(float.MaxValue),
             high = new(float.MinValue);
         for (int i = 0; i < 4; i++)
         {
-            Vector2 corner = new(i % 2 * 2 - 1, i / 2 * 2 - 1);
-            var from = Unproject(corner, 0);
-            var way = Unproject(corner, 1) - from;
-            float down = way.Y < 0 && from.Y > 0 ? from.Y / -way.Y : 1;
-            float most = camera.IsOrthographic ? 1 : Farthest / way.Length();
-            var at = from + way * MathF.Min(down, most);
-            low = Vector2.Min(low, new(at.X, at.Z));
-            high = Vector2.Max(high, new(at.X, at.Z));
+            var at = Ground(new(i % 2 * 2 - 1, i / 2 * 2 - 1));
+            low = Vector2.Min(low, at);
+            high = Vector2.Max(high, at);
         }
-        return (low, high);
+        return (low, high, Ground(Vector2.Zero));
+
+        Vector2 Ground(Vector2 at)
+        {
+            var from = Unproject(at, 0);
+            var way = Unproject(at, 1) - from;
+            float down = way.Y < 0 && from.Y > 0 ? from.Y / -way.Y : 1,
+                most = camera.IsOrthographic ? 1 : Farthest / way.Length();
+            var hit = from + way * MathF.Min(down, most);
+            return new(hit.X, hit.Z);
+        }
 
         Vector3 Unproject(Vector2 at, float depth)
         {

@@ -12,7 +12,8 @@ public readonly struct MeshCopy
         Y,
         Z;
 
-    /// <summary>Own colours, a byte for each part: the square root of linear light.</summary>
+    /// <summary>Own colours, a byte for each part: the square root of linear light. The last byte of the first is 0 for
+    /// things in the air.</summary>
     public readonly uint A,
         B,
         C,
@@ -30,6 +31,15 @@ public readonly struct MeshCopy
     {
         (X, Y, Z) = (x, y, z);
         (A, B, C) = (Pack(tint.A), Pack(tint.B), Pack(tint.C));
+    }
+
+    /// <summary>The same in the air, where it shades nothing below it but the sun.</summary>
+    public MeshCopy Afloat() => new(this, A & 0xFFFFFF);
+
+    private MeshCopy(in MeshCopy like, uint a)
+    {
+        this = like;
+        A = a;
     }
 
     /// <summary>The same place in other colours.</summary>

@@ -85,14 +85,16 @@ internal sealed class MeshHeap(Stage stage, Mesh mesh, Material? material)
             ref var placed = ref _standing[i];
             int version = renderer.Version;
             placed.Layer = 1 << renderer.Object.Layer;
-            if (version != placed.Version || isRepainted)
-                placed = new(Mesh, new MeshCopy(renderer.Transform.World, paint ?? renderer.Tint))
-                {
-                    Layer = placed.Layer,
-                    Order = renderer.Order,
-                    CastsShadow = renderer.CastsShadow,
-                    Version = version,
-                };
+            if (version == placed.Version && !isRepainted)
+                continue;
+            var copy = new MeshCopy(renderer.Transform.World, paint ?? renderer.Tint);
+            placed = new(Mesh, renderer.Floats ? copy.Afloat() : copy)
+            {
+                Layer = placed.Layer,
+                Order = renderer.Order,
+                CastsShadow = renderer.CastsShadow,
+                Version = version,
+            };
         }
     }
 }

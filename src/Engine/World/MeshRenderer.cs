@@ -7,7 +7,8 @@ public sealed class MeshRenderer : Component
     private Mesh? _mesh;
     private Material?[] _materials = [null];
     private Tint _tint = Tint.None;
-    private bool _castsShadow = true;
+    private bool _castsShadow = true,
+        _floats;
     private int _order,
         _changes;
     private (MeshHeap Heap, int Place)[] _places = [];
@@ -40,6 +41,14 @@ public sealed class MeshRenderer : Component
         set => (_castsShadow, _changes) = (value, _changes + 1);
     }
 
+    /// <summary>Hangs in the air: throws a sun shadow, but no soft shade on the ground below it.</summary>
+    [Authored]
+    public bool Floats
+    {
+        get => _floats;
+        set => (_floats, _changes) = (value, _changes + 1);
+    }
+
     /// <summary>Among see-through things: higher ones are drawn later, whatever their distance.</summary>
     [Authored]
     public int Order
@@ -49,6 +58,7 @@ public sealed class MeshRenderer : Component
     }
 
     /// <summary>None: the mesh's own colours in the light of the scene.</summary>
+    [Authored]
     public Material? Material
     {
         get => _materials[0];
@@ -65,6 +75,9 @@ public sealed class MeshRenderer : Component
             Rejoin();
         }
     }
+
+    /// <summary>Around it in the world; none without a mesh.</summary>
+    public Bounds? Bounds => _mesh == null ? null : new Bounds(_mesh.Min, _mesh.Max).In(Transform.World);
 
     /// <summary>Rises with every change of place or look.</summary>
     internal int Version => Transform.Version + _changes;

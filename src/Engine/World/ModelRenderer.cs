@@ -12,7 +12,8 @@ public sealed class ModelRenderer : Component, IShowsModels
     public Model? Model { get; private set; }
 
     [Authored]
-    private bool _castsShadow = true;
+    private bool _castsShadow = true,
+        _floats;
 
     /// <summary>The own colours of this copy; none: the model's first scheme.</summary>
     [Authored]
@@ -59,7 +60,8 @@ public sealed class ModelRenderer : Component, IShowsModels
     private void Grow(SceneObject on, ModelPart part)
     {
         var renderer = on.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Tint, renderer.CastsShadow) = (part.Mesh, Worn, _castsShadow);
+        (renderer.Mesh, renderer.Tint) = (part.Mesh, Worn);
+        (renderer.CastsShadow, renderer.Floats) = (_castsShadow, _floats);
         _renderers.Add(renderer);
         foreach (var joint in part.Parts)
         {

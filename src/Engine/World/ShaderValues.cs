@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Numbers, colours, vectors, pictures and switches by name, as materials have them.</summary>
-public class ShaderValues
+public class ShaderValues : Asset
 {
     private static readonly Dictionary<string, int> Ids = [];
 
@@ -12,7 +12,7 @@ public class ShaderValues
     private readonly List<string> _switches = [];
 
     /// <summary>The number that stands for a name in this run of the program; asking by it is quicker.</summary>
-    public static int Id(string name)
+    public static new int Id(string name)
     {
         lock (Ids)
             return Ids.TryGetValue(name, out int id) ? id : Ids[name] = Ids.Count + 1;
@@ -21,12 +21,12 @@ public class ShaderValues
     /// <summary>What is on, such as "_HIGHLIGHT".</summary>
     public IReadOnlyList<string> Switches => _switches;
 
-    public bool Has(int id) => _numbers.Exists(v => v.Id == id);
+    public bool Has(int id) => PlaceOf(id) >= 0;
 
     /// <summary>0 when nobody has set it.</summary>
     public float Number(int id) => Vector(id).X;
 
-    public Vector4 Vector(int id) => _numbers.Find(v => v.Id == id).Value;
+    public Vector4 Vector(int id) => PlaceOf(id) is var at and >= 0 ? _numbers[at].Value : default;
 
     public Color Color(int id)
     {
@@ -44,7 +44,7 @@ public class ShaderValues
 
     public void Set(int id, Vector4 value)
     {
-        int at = _numbers.FindIndex(v => v.Id == id);
+        int at = PlaceOf(id);
         if (at >= 0 && _numbers[at].Value == value)
             return;
         if (at >= 0)
@@ -59,6 +59,14 @@ public class ShaderValues
         _pictures.RemoveAll(v => v.Id == id);
         _pictures.Add((id, value));
         Changed();
+    }
+
+    private int PlaceOf(int id)
+    {
+        for (int i = 0; i < _numbers.Count; i++)
+            if (_numbers[i].Id == id)
+                return i;
+        return -1;
     }
 
     public bool IsOn(string name) => _switches.Contains(name);

@@ -101,6 +101,12 @@ void main()
     float direct = clamp(facing * 1.1, 0.0, 1.0) * sun(n);
     float open = openness();
 
+#ifdef SHADE
+    float dark = clamp(0.5 * (1.0 - direct / max(facing * 1.1, 0.1)) * step(0.1, facing) + 0.8 * (1.0 - open), 0.0, 0.75) * look[0].a * colour.r;
+    result = vec4(look[0].rgb * dark, dark);
+    return;
+#endif
+
     // Light thrown back by what lies below; the higher up, the wider the patch that it comes from.
     float patchSize = log2((2.0 + max(at.y, 0.0)) * float(textureSize(aboveMap, 0).x) / ground.z);
     vec3 floorLight = textureLod(aboveMap, onGround(at.xz), patchSize).rgb * 0.45 + skylight * 0.24;

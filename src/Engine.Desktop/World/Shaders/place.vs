@@ -43,7 +43,7 @@ void main()
     vec3 n = normalShine.xyz / across;
     normal = vec3(dot(rowX.xyz, n), dot(rowY.xyz, n), dot(rowZ.xyz, n));
 #ifdef FROM_ABOVE
-    thin = float(marks & 4);
+    thin = max(float(marks & 4), 1.0 - ownA.a);
 #endif
 #ifdef OUTLINE
     // The far side of a slightly larger shape: what is seen of it is a line around the mesh.
