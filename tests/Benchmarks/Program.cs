@@ -8,6 +8,7 @@ TemplateCopies.Measure(table);
 SignalCost.Measure(table);
 ScreenLayout.Measure(table);
 LongList.Measure(table);
+WidgetList.Measure(table);
 FlatDrawing.Measure(table);
 Saving.Measure(table);
 SoundMixing.Measure(table);

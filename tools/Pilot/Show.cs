@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using System.Reflection;
 using Core.Api.WindowsManager.BaseWindow;
 using Engine.Desktop;
 using Quillmoor.Scripts;
@@ -12,11 +13,12 @@ namespace Pilot;
 internal sealed class Show
 {
     public const string Usage = """
-        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--with GateId=3] [--after 5]
+        pilot show TEMPLATE [--size 750x1334] [--save picture.png] [--frames 300] [--view 0,0,73] [--with GateId=3] [--after 5] [--longer 30]
           TEMPLATE is a path, as in Widgets/Gallery, or its file, or the name of a scene.
           --view    where to look in a scene: x, z and the height of the picture in metres; degrees down and around
           --with    a window's options; "Sample=2" takes its second sample
           --after   seconds that it lives before the picture
+          --longer  makes all words so many percent longer, as in other languages
           --save    writes a picture instead of showing it
           --frames  prints what so many frames cost
         """;
@@ -28,6 +30,7 @@ internal sealed class Show
     private readonly string? _view;
     private readonly string _with = "";
     private readonly double _after = 0.5;
+    private readonly int _longer;
 
     private Show(string[] args)
     {
@@ -54,6 +57,9 @@ internal sealed class Show
                     break;
                 case "--after":
                     _after = double.Parse(value, CultureInfo.InvariantCulture);
+                    break;
+                case "--longer":
+                    _longer = int.Parse(value, CultureInfo.InvariantCulture);
                     break;
                 default:
                     throw new FormatException($"{args[i]} is not known.");
@@ -132,7 +138,17 @@ internal sealed class Show
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
         if (!Place(game, _template) && !Place(game, PathOf(_template)))
             Log.Error($"There is no template, model or scene {_template}.");
+        if (_longer > 0)
+            foreach (var label in game.Scenes.Active.FindAll<Label>(true))
+                label.Text = Lengthened(game, label.Text);
         return game;
+    }
+
+    private string Lengthened(Game game, string text)
+    {
+        text = text.StartsWith('@') ? game.Texts.Find(text[1..]) ?? text : text;
+        int letters = text.Count(char.IsLetter);
+        return letters < 2 ? text : text + new string('e', (letters * _longer + 99) / 100);
     }
 
     private bool Place(Game game, string path)
@@ -141,10 +157,15 @@ internal sealed class Show
             SceneView.Open(game, path, _view);
         else if (game.Resources.Get<BaseWindow>(path) is { } window)
             WindowView.Open(game, window.GetType().Name, Words.Options(Words.Split(_with)));
-        else if (game.Resources.Get<SceneObject>(path) is { Transform: RectTransform } flat)
-            flat.Copy(Paper().Transform);
         else if (game.Resources.Get<SceneObject>(path) is { } template)
-            Viewer.Watch(template.Copy());
+        {
+            if (template.AllBelow<Component>(true).Any(NeedsTheGame))
+                WindowView.Start(game);
+            if (template.Transform is RectTransform)
+                template.Copy(Paper().Transform);
+            else
+                Viewer.Watch(template.Copy());
+        }
         else if (game.Resources.Get<Model>(path) is { } model)
         {
             var thing = new SceneObject(path);
@@ -155,6 +176,10 @@ internal sealed class Show
             return false;
         return true;
     }
+
+    /// <summary>It asks for models and services, which only the started game has.</summary>
+    private static bool NeedsTheGame(Component part) =>
+        part.GetType().GetProperties().Any(p => p.GetCustomAttribute<Container.InjectAttribute>() is { Optional: false });
 
     /// <summary>The colour of a window's body behind it.</summary>
     private static Canvas Paper()

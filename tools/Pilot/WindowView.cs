@@ -5,7 +5,8 @@ namespace Pilot;
 /// <summary>A window alone with its sample data, opened by the game's own window service, which is as far as the game starts.</summary>
 internal static class WindowView
 {
-    public static void Open(Game game, string window, Dictionary<string, string> options)
+    /// <summary>Starts the game without its places.</summary>
+    public static void Start(Game game)
     {
         var read = game.Scenes.Reader!;
         game.Scenes.Reader = name =>
@@ -13,6 +14,11 @@ internal static class WindowView
         game.Scenes.Load(0);
         RunUntil(game, () => Airline.IsInPlay(game));
         RunUntil(game, () => game.Scenes.Kept.Find<Core.LoadingScreen.LoadingScreenView>() == null);
+    }
+
+    public static void Open(Game game, string window, Dictionary<string, string> options)
+    {
+        Start(game);
         var door = Expression.Bound<IWindowDoor>(game)!;
         string? refusal = null;
         game.Do(() => refusal = door.Open(window, options));

@@ -31,10 +31,10 @@ public sealed class ButtonStyle : Component
     private static readonly Shadow Shadow = Shadow.Parse("17 24 #1F3A5F29");
 
     [GetComponentInChildren("Text")]
-    private Label? _label;
+    private Label[] _labels = [];
 
     [GetComponentInChildren("Icon")]
-    private Image? _sign;
+    private Image[] _signs = [];
 
     /// <summary>How the button is painted.</summary>
     [Authored("style")]
@@ -44,7 +44,7 @@ public sealed class ButtonStyle : Component
         set
         {
             field = value;
-            if (_label != null)
+            if (_labels.Length > 0)
                 Paint();
         }
     }
@@ -62,12 +62,13 @@ public sealed class ButtonStyle : Component
         var box = Get<Box>()!;
         (box.Fill, box.Radius, box.Stroke) = (Blend.Parse(fill), radius, new(3, Engine.Color.Parse(edge)));
         (box.Lip, box.Shadow) = (new(lip, Engine.Color.Parse(side)), Shadow with { Down = lip + 10 });
-        if (_sign != null)
-            _sign.Ink = Engine.Color.Parse(text);
-        if (_label is not { } label)
-            return;
-        (label.FontSize, label.Color) = (font, Engine.Color.Parse(text));
-        label.Lip = textLip ? Engine.Color.Parse(side) : null;
+        foreach (var sign in _signs)
+            sign.Ink = Engine.Color.Parse(text);
+        foreach (var label in _labels)
+        {
+            (label.FontSize, label.Color) = (font, Engine.Color.Parse(text));
+            label.Lip = textLip ? Engine.Color.Parse(side) : null;
+        }
     }
 
     private (string Fill, string Edge, string Side, string Text, bool TextLip) Colors =>

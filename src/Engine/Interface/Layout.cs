@@ -31,8 +31,9 @@ public abstract class Layout : Component, IMeasured
         }
     }
 
-    /// <summary>A picture that is not there takes no room.</summary>
-    private static bool IsMissing(RectTransform item) => item.Object.Get<Image>() is { Picture: null };
+    /// <summary>A picture that is not there takes no room, nor does a text without letters that has no width of its own.</summary>
+    private static bool IsMissing(RectTransform item) =>
+        item.Object.Get<Image>() is { Picture: null } || !item.IsWide && item.Grow == 0 && item.Object.Get<Label>() is { Text: "" };
 
     public abstract Wish MeasureWidth();
 

@@ -12,4 +12,7 @@ public sealed class CurrencyConfigItem
 {
     public CurrencyType Type;
     public Sprite? Icon;
+
+    /// <summary>For buttons of the icon's own colour.</summary>
+    public Sprite? LightIcon;
 }

@@ -30,7 +30,10 @@ public sealed class CharacterMoneyEffect : PoolBehaviour
     private Label _moneyValueText;
 
     [Authored]
-    private CanvasGroup _moneyValueEffect;
+    private Transform _moneyValueEffectTransform;
+
+    [Authored]
+    private CanvasGroup _moneyValueEffectCanvasGroup;
 
     private Tween? _show;
 
@@ -44,14 +47,14 @@ public sealed class CharacterMoneyEffect : PoolBehaviour
         Transform.Rotation = Camera.Main?.Transform.Rotation ?? Quaternion.Identity;
         _moneyValueText.Text = args.Value.ToIdleFormat(2, 1);
         _show?.Kill();
-        var part = _moneyValueEffect.Transform;
-        _moneyValueEffect.Object.IsActive = true;
-        (part.LocalScale, part.LocalPosition, _moneyValueEffect.Alpha) = (Vector3.Zero, Vector3.Zero, 1);
+        var (part, group) = (_moneyValueEffectTransform, _moneyValueEffectCanvasGroup);
+        part.Object.IsActive = true;
+        (part.LocalScale, part.LocalPosition, group.Alpha) = (Vector3.Zero, Vector3.Zero, 1);
         _show = new Sequence(this)
             .Append(part.ScaleTo(1, 0.45f).With(Ease.Linear))
             .Join(part.MoveLocalTo(Rise * Vector3.UnitY, 0.45f))
             .Wait(0.4f)
-            .Append(_moneyValueEffect.FadeTo(0, 0.35f))
+            .Append(group.FadeTo(0, 0.35f))
             .Join(part.ScaleTo(0, 0.35f).With(Ease.InBack));
     }
 

@@ -38,12 +38,17 @@ public class UIElementRequirementResources : UIElementHideable
     [Authored]
     private UIElementDescriptionPlaceholder _prefab;
 
+    /// <summary>Where the lines stand; left out: here.</summary>
     [Authored]
-    private RectTransform _container;
+    private RectTransform? _container;
 
     /// <summary>What is missing asks for attention.</summary>
     [Authored]
     private bool _showBounceNotEnough;
+
+    /// <summary>It stands on a button of the currency's own colour.</summary>
+    [Authored]
+    private bool _isLight;
 
     [Inject]
     public ConfigsHolderModel ConfigsHolderModel { get; set; }
@@ -57,6 +62,8 @@ public class UIElementRequirementResources : UIElementHideable
     [Inject]
     public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
+    private RectTransform Container => _container ?? (RectTransform)Transform;
+
     public void SetPrice(UpgradePriceValues price) => Initialize(price);
 
     public virtual void Initialize(UpgradePriceValues price)
@@ -64,20 +71,18 @@ public class UIElementRequirementResources : UIElementHideable
         int count = 0;
         foreach (var (currency, amount) in price.Currencies ?? Nothing<CurrencyType>())
             if (currency != CurrencyType.Null)
-                Line(count++)
-                    .Initialize(
-                        amount.ToIdleFormat(2, 1),
-                        ConfigsHolderModel.currencyConfig[currency]?.Icon,
-                        PlayerMoneyModel.CanSpend(currency, amount)
-                    );
+                Line(count++).Initialize(amount.ToIdleFormat(2, 1), IconOf(currency), PlayerMoneyModel.CanSpend(currency, amount));
         if (price.IsResourcesNeed)
             foreach (var (resource, amount) in price.Resources!)
                 if (resource != eWarehouseResourceType.None)
                     ShowResource(Line(count++), resource, amount);
         for (int i = count; i < _cachedObjects.Count; i++)
             _cachedObjects[i].Hide();
-        _container.Object.IsActive = count > 0;
+        Container.Object.IsActive = count > 0;
     }
+
+    private Sprite? IconOf(CurrencyType currency) =>
+        ConfigsHolderModel.currencyConfig[currency] is { } look ? (_isLight ? look.LightIcon : null) ?? look.Icon : null;
 
     private static Dictionary<TKey, double> Nothing<TKey>()
         where TKey : notnull => [];
@@ -98,7 +103,7 @@ public class UIElementRequirementResources : UIElementHideable
     private UIElementDescriptionPlaceholder Line(int index)
     {
         if (index == _cachedObjects.Count)
-            _cachedObjects.Add(_prefab.Copy(_container));
+            _cachedObjects.Add(_prefab.Copy(Container));
         _cachedObjects[index].Show();
         return _cachedObjects[index];
     }
