@@ -18,8 +18,14 @@ public enum Connection
 /// <summary>The device's way to the world outside. Whoever asks it is never left with an exception.</summary>
 public sealed class DeviceNetwork
 {
-    /// <summary>Another connection than the real one, to try out what players meet.</summary>
-    public Connection Connection { get; set; }
+    private const string Pretended = "DeviceNetwork";
+
+    /// <summary>Another connection than the real one, to try out what players meet. It stays, so that the next start meets it, too.</summary>
+    public Connection Connection
+    {
+        get => (Connection)Game.Current.Settings.GetInt(Pretended);
+        set => Game.Current.Settings.Set(Pretended, (int)value);
+    }
 
     /// <summary>There is some network, which need not lead anywhere.</summary>
     public bool IsReachable => Connection == Connection.Real ? NetworkInterface.GetIsNetworkAvailable() : Connection != Connection.Cut;

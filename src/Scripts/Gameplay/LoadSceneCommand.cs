@@ -75,6 +75,7 @@ public sealed class LoadSceneCommand : Command
         yield return Wait.For(ScenesModel.AskForTurn(this));
         if (!ScenesModel.HasTurn(this))
             yield break;
+        double began = Game.Current.Clock.Stopwatch;
         try
         {
             Leave();
@@ -85,6 +86,7 @@ public sealed class LoadSceneCommand : Command
             yield return Wait.For(Game.Current.Scenes.Load($"{SceneTypeToLoad}"));
             yield return Wait.EndOfFrame;
             Arrive();
+            Log.Info($"[SCENE] {SceneTypeToLoad} - {(Game.Current.Clock.Stopwatch - began) * 1000:0}ms");
         }
         finally
         {
