@@ -124,8 +124,9 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
                 break;
             default:
                 var picture = step.Picture;
-                var atRest = picture.Size * scale;
-                if (pictures.Find(picture, picture.Border == default ? Shown(a, b, d) * _growth : atRest, atRest) is not { } spot)
+                Vector2 atRest = picture.Size * scale,
+                    shown = picture.Border == default ? Shown(a, b, d) * _growth : atRest;
+                if (MathF.Min(shown.X, shown.Y) < 0.5f || pictures.Find(picture, shown, atRest) is not { } spot)
                     return;
                 origin = new Vector2(spot.X, spot.Y + spot.Height) * _texel;
                 size = new Vector2(spot.Width, -spot.Height) * _texel;

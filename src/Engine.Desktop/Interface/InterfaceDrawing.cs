@@ -16,6 +16,7 @@ internal sealed class InterfaceDrawing : IDisposable
 
     private readonly Game _game;
     private readonly FlatOrders _orders = new();
+    private readonly HashSet<string> _told = [];
     private Atlas _atlas = null!;
     private Pictures _pictures = null!;
     private Composer _composer = null!;
@@ -92,7 +93,7 @@ internal sealed class InterfaceDrawing : IDisposable
     {
         _atlas?.Dispose();
         _atlas = new(side);
-        _pictures = new(_atlas, _game);
+        _pictures = new(_atlas, _game, _told);
         _composer = new(_atlas, _pictures, new(_atlas), _orders);
     }
 

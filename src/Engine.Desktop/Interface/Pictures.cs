@@ -4,13 +4,13 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Makes sprites and boxes at the sizes they are shown in, on other threads, and knows where in the atlas they lie.</summary>
-internal sealed class Pictures(Atlas atlas, Game game)
+/// <param name="told">Faults that the log has already.</param>
+internal sealed class Pictures(Atlas atlas, Game game, HashSet<string> told)
 {
     // A picture that grows or shrinks gets no new copy before it has kept a size for so many frames.
     private const int Settled = 4;
 
     private readonly BlockingCollection<(Copy, Pixels, string? Fault)> _made = [];
-    private readonly HashSet<string> _faults = [];
     private long _frame;
     private int _underWay;
 
@@ -21,10 +21,19 @@ internal sealed class Pictures(Atlas atlas, Game game)
             Height = height;
         public Spot? Spot;
         public bool IsUnderWay;
-        public int Asked; // frames in a row
-        public long LastAsked;
+        private long _lastAsked;
 
-        public bool IsIdle(long frame) => Spot == null && !IsUnderWay && LastAsked < frame - 1;
+        /// <summary>For how many frames in a row.</summary>
+        public int Asked { get; private set; }
+
+        public void Ask(long frame)
+        {
+            if (_lastAsked < frame)
+                Asked = _lastAsked == frame - 1 ? Asked + 1 : 1;
+            _lastAsked = frame;
+        }
+
+        public bool IsIdle(long frame) => Spot == null && !IsUnderWay && _lastAsked < frame - 1;
 
         /// <summary>How far off it is, 1 being right; a larger one shrinks better than a smaller one grows.</summary>
         public float Misfit(int height) => Height >= height ? (float)Height / height : 2f * height / Height;
@@ -77,8 +86,7 @@ internal sealed class Pictures(Atlas atlas, Game game)
         if (nearest == null && !isUnderWay && !IsExact && size.Y * 3 < atRest.Y)
             (width, height, exact) = (Whole(atRest.X), Whole(atRest.Y), null);
         exact ??= Plan(known.All, width, height);
-        exact.Asked = exact.LastAsked == _frame - 1 ? exact.Asked + 1 : exact.Asked;
-        exact.LastAsked = _frame;
+        exact.Ask(_frame);
         bool isUrgent = nearest == null || IsExact || height * 2 > nearest.Height * 3;
         if (!exact.IsUnderWay && (IsExact || (!isUnderWay && (isUrgent || exact.Asked >= Settled))))
             Make(picture, exact);
@@ -92,7 +100,7 @@ internal sealed class Pictures(Atlas atlas, Game game)
     private Copy Plan(List<Copy> copies, int width, int height)
     {
         copies.RemoveAll(c => c.IsIdle(_frame));
-        var copy = new Copy(width, height) { LastAsked = _frame };
+        var copy = new Copy(width, height);
         copies.Add(copy);
         return copy;
     }
@@ -129,7 +137,7 @@ internal sealed class Pictures(Atlas atlas, Game game)
         {
             _underWay--;
             var (copy, pixels, fault) = made;
-            if (fault != null && _faults.Add(fault))
+            if (fault != null && told.Add(fault))
                 Log.Error(fault);
             copy.Spot = atlas.Add(pixels);
             copy.IsUnderWay = false;

@@ -22,8 +22,13 @@ public sealed class VirtualDisplay : IDisposable
             reason += ", and Xvfb, which stands in for one, is not installed";
             return false;
         }
-        display = started;
-        return Window.CanOpen(out reason);
+        if (Window.CanOpen(out reason))
+        {
+            display = started;
+            return true;
+        }
+        started.Dispose();
+        return false;
     }
 
     /// <summary>None when the program for it is not installed.</summary>
@@ -40,8 +45,8 @@ public sealed class VirtualDisplay : IDisposable
             var server = Process.Start(start)!;
             server.ErrorDataReceived += (_, _) => { };
             server.BeginErrorReadLine();
-            var name = $":{server.StandardOutput.ReadLine()}";
-            X11.UseDisplay(name);
+            if (server.StandardOutput.ReadLine() is { } number) // else it has failed
+                X11.UseDisplay($":{number}");
             return new(server, X11.Connect());
         }
         catch (System.ComponentModel.Win32Exception)
@@ -52,7 +57,8 @@ public sealed class VirtualDisplay : IDisposable
 
     public void Dispose()
     {
-        X11.Disconnect(_hold);
+        if (_hold != 0)
+            X11.Disconnect(_hold);
         if (!_server.WaitForExit(2000))
             _server.Kill();
         _server.Dispose();

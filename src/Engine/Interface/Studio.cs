@@ -8,13 +8,16 @@ internal readonly record struct PortraitWish(Model Model, Tint Tint, Vector3 Pos
 /// gets the same picture.</summary>
 internal sealed class Studio : Component
 {
+    private const int LongestBuilding = 600; // frames
+
     private static readonly Vector3 Place = new(6000, 10, 6000);
 
     private readonly Dictionary<PortraitWish, WeakReference<CameraPicture>> _taken = [];
     private readonly Queue<(PortraitWish Wish, CameraPicture Picture)> _waiting = new();
     private Camera _camera = null!;
     private SceneObject? _model;
-    private int _framesReady;
+    private int _frames,
+        _framesReady;
 
     public static CameraPicture Take(PortraitWish wish)
     {
@@ -39,6 +42,8 @@ internal sealed class Studio : Component
     {
         if (_taken.TryGetValue(wish, out var known) && known.TryGetTarget(out var picture))
             return picture;
+        foreach (var forgotten in _taken.Where(t => !t.Value.TryGetTarget(out _)).ToList())
+            _taken.Remove(forgotten.Key);
         picture = new(wish.Width, wish.Height);
         _taken[wish] = new(picture);
         _waiting.Enqueue((wish, picture));
@@ -60,7 +65,7 @@ internal sealed class Studio : Component
         var renderer = _model.Add<ModelRenderer>();
         renderer.Tint = wish.Tint;
         renderer.Show(wish.Model);
-        _framesReady = 0;
+        _frames = _framesReady = 0;
     }
 
     /// <summary>The model comes some frames later, and then to the graphics card.</summary>
@@ -68,15 +73,24 @@ internal sealed class Studio : Component
     {
         var meshes = _model!.AllBelow<MeshRenderer>().Where(r => r.Mesh != null).ToList();
         if (meshes.Count == 0)
+        {
+            if (++_frames > LongestBuilding) // a faulty model must not keep the others waiting
+                Leave();
             return;
+        }
         if (_camera.Target == null && _model!.Get<ModelMotion>() is { } motion)
             motion.Folded = 1; // in the air
         if (_camera.Target == null)
             Aim(meshes, _waiting.Peek().Picture);
         if (!meshes.TrueForAll(r => r.Mesh!.Slot != null) || ++_framesReady < 2)
             return;
+        Leave();
+    }
+
+    private void Leave()
+    {
         (_camera.Enabled, _camera.Target) = (false, null);
-        _model.Destroy();
+        _model!.Destroy();
         _model = null;
         _waiting.Dequeue();
     }
