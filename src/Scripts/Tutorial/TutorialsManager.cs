@@ -20,5 +20,8 @@ public class TutorialsManager
     /// <summary>The variant that is taught in place of a tutorial.</summary>
     public virtual eTutorialType GetAlternativeTypeTutorialIsExist(eTutorialType type) => type;
 
+    /// <summary>Whether a tutorial hears the taps that it waits for.</summary>
+    public virtual void SetTutorialClickListenerStatus(bool isOn) { }
+
     public string? GetTutorialId(eTutorialType type) => type.GetLinkedAttribute()?.GetValue<string>();
 }

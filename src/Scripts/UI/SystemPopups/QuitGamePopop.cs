@@ -1,9 +1,54 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
+using Container;
+using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.UI.WindowAnimations;
+using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 
 /// <summary>Asks before the game ends.</summary>
 public sealed class QuitGamePopop : BaseAnimatedWindow
 {
+    private string _id = "";
+
+    /// <summary>None: it was closed in another way.</summary>
+    private bool? _quit;
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
     public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _quit = null;
+        _id = GenerateId();
+        AnalyticsModel.OpenPopup(_id, ScreenType.quit_popup, PopupTrigerEvent.back_button, "");
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        AnalyticsModel.ClosePopup(
+            _id,
+            _quit switch
+            {
+                true => PopupResultEvent.yes,
+                false => PopupResultEvent.no,
+                null => PopupResultEvent.close,
+            }
+        );
+    }
+
+    public void Stay()
+    {
+        _quit = false;
+        Hide();
+    }
+
+    public void Quit()
+    {
+        _quit = true;
+        Game.Current.Quit();
+    }
 }
