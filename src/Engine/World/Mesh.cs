@@ -6,7 +6,16 @@ namespace Engine;
 /// <param name="Shine">0 dull to 1 polished; below 0 it glows by itself.</param>
 /// <param name="Slot">0: this very colour; 1 to 3: multiplied by a colour that each copy brings along.</param>
 /// <param name="IsThin">Hangs over the ground: throws a sun shadow but no soft shade below itself.</param>
-public readonly record struct MeshCorner(Vector3 At, Vector3 Normal, Vector3 Light, float Shine = 0, byte Slot = 0, bool IsThin = false);
+/// <param name="IsWindow">Somebody lights a lamp behind it when it grows dark.</param>
+public readonly record struct MeshCorner(
+    Vector3 At,
+    Vector3 Normal,
+    Vector3 Light,
+    float Shine = 0,
+    byte Slot = 0,
+    bool IsThin = false,
+    bool IsWindow = false
+);
 
 /// <summary>A shape that is finished and never changes: three corners for each triangle, clockwise for whoever sees
 /// its face, so that Cross(b - a, c - a) points outward. Things face +z. All copies share one.</summary>

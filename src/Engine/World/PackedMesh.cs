@@ -13,14 +13,18 @@ public readonly record struct MeshVertex
         _normalZ,
         _shine;
 
-    /// <summary>The square root of linear light, a byte for each part; the last byte: the slot, and 4 when thin.</summary>
+    /// <summary>The square root of linear light, a byte for each part; the last byte: the slot, 4 when thin, 8 for a window.</summary>
     private readonly uint _light;
 
     internal MeshVertex(in MeshCorner c)
     {
         At = c.At;
         (_normalX, _normalY, _normalZ, _shine) = (Share(c.Normal.X), Share(c.Normal.Y), Share(c.Normal.Z), Share(c.Shine));
-        _light = Root(c.Light.X) | Root(c.Light.Y) << 8 | Root(c.Light.Z) << 16 | (uint)(c.Slot | (c.IsThin ? 4 : 0)) << 24;
+        _light =
+            Root(c.Light.X)
+            | Root(c.Light.Y) << 8
+            | Root(c.Light.Z) << 16
+            | (uint)(c.Slot | (c.IsThin ? 4 : 0) | (c.IsWindow ? 8 : 0)) << 24;
 
         static short Share(float v) => (short)MathF.Round(Math.Clamp(v, -1, 1) * short.MaxValue);
         static uint Root(float v) => (uint)(MathF.Sqrt(Math.Clamp(v, 0, 1)) * 255 + 0.5f);

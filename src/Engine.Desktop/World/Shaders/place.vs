@@ -1,7 +1,7 @@
 // One copy of a mesh. The rows say where it is; it brings three colours of its own.
 in vec3 corner;
 in vec4 normalShine;
-in vec4 light;       // square root of linear light; last: slot of an own colour, and 4 when thin
+in vec4 light;       // square root of linear light; last: slot of an own colour, 4 when thin, 8 for a window
 in vec4 rowX;
 in vec4 rowY;
 in vec4 rowZ;
@@ -36,6 +36,12 @@ void main()
     if (slot > 0) root *= slot == 1 ? ownA.rgb : slot == 2 ? ownB.rgb : ownC.rgb;
     colour = root * root;
     shine = normalShine.w;
+    if ((marks & 8) != 0)
+    {
+        float evening = smoothstep(0.1, 0.4, (hour.w - 1.0) / 0.6);
+        colour = mix(colour, vec3(1.0, 0.70, 0.30), evening);
+        shine = mix(shine, -0.02, evening);
+    }
     // Across a stretched axis a normal shrinks as much as the axis grew.
     vec3 across = vec3(rowX.x * rowX.x + rowY.x * rowY.x + rowZ.x * rowZ.x,
                        rowX.y * rowX.y + rowY.y * rowY.y + rowZ.y * rowZ.y,

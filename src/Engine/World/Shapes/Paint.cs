@@ -4,11 +4,11 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Colour and finish of a surface. Written "coral", "#FF6B5E", "coral shine 0.4", "sun glow 0.5" (lit from
-/// inside) or "coral shade 0.9"; A, B and C are the colours that each copy brings along, "A tone #FFBDB3" a redder one.</summary>
+/// inside) or "coral shade 0.9"; A, B and C are the colours that each copy brings along, "A tone #FFBDB3" a redder one; "glass night 1" shines from inside when it grows dark.</summary>
 /// <param name="Light">The colour as linear light.</param>
 /// <param name="Shine">0 dull to 1 polished; below 0 it glows by itself.</param>
 /// <param name="Slot">0: this very colour; 1 to 3: multiplied by the copy's own colour A, B or C.</param>
-public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 0)
+public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 0, bool IsWindow = false)
 {
     public static readonly Paint A = new(Vector3.One, 0, 1),
         B = new(Vector3.One, 0, 2),
@@ -23,9 +23,9 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
     /// <summary>Darker below 1, lighter above.</summary>
     public Paint Shaded(float by) => this with { Light = Light * by };
 
-    internal MeshCorner Corner(Vector3 at) => new(at, default, Light, Shine, Slot);
+    internal MeshCorner Corner(Vector3 at) => new(at, default, Light, Shine, Slot, IsWindow: IsWindow);
 
-    internal MeshCorner On(MeshCorner corner) => corner with { Light = Light, Shine = Shine, Slot = Slot };
+    internal MeshCorner On(MeshCorner corner) => corner with { Light = Light, Shine = Shine, Slot = Slot, IsWindow = IsWindow };
 
     public static Paint Parse(string text) =>
         TryParse(text, out var paint)
@@ -57,6 +57,8 @@ public readonly record struct Paint(Vector3 Light, float Shine = 0, byte Slot = 
             paint = Glowing(amount);
         else if (how == "shade")
             paint = Shaded(amount);
+        else if (how == "night")
+            paint = this with { IsWindow = amount > 0 };
         else
             return false;
         return true;

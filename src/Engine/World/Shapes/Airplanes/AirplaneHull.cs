@@ -96,7 +96,7 @@ internal static class AirplaneHull
             lean = MathF.Atan2(sine / high, cosine / wide) * Angles.ToDegrees,
             bulge = height * height / 8 / high; // the hull curves away under the flat pane
         return sculptor
-            .Prism(Outline.Rounded(width, height, width * 0.35f, 2), bulge + 0.03f, AirplanePaint.Glass, 0.01f, 0, 1)
+            .Prism(Outline.Rounded(width, height, width * 0.35f, 2), bulge + 0.03f, AirplanePaint.Window, 0.01f, 0, 1)
             .TurnX(90)
             .TurnY(90)
             .Move(-bulge - 0.01f, 0, 0)
@@ -113,6 +113,7 @@ internal static class AirplanePaint
         Main = Paint.B.Shiny(0.35f),
         Accent = Paint.C.Shiny(0.35f),
         Glass = "glass shine 0.9",
+        Window = "glass shine 0.9 night 1",
         Metal = "#D5DEE8 shine 0.5",
         Dark = "#2E3B50";
 }
