@@ -16,11 +16,15 @@ public sealed unsafe class Speakers : IDisposable
     /// <summary>The device's library plays the middle of a stream at that share of its level.</summary>
     private const float Middle = 0.6875f;
 
-    private readonly Mixer _mixer;
+    /// <summary>Sound systems take their time to close; nobody waits longer.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);
+
+    private readonly Func<Mixer> _mixer;
     private readonly Thread _thread;
     private volatile bool _isClosing;
 
-    public Speakers(Mixer mixer)
+    /// <param name="mixer">Asked again and again: another game may take over.</param>
+    public Speakers(Func<Mixer> mixer)
     {
         _mixer = mixer;
         _thread = new Thread(Run)
@@ -47,7 +51,7 @@ public sealed unsafe class Speakers : IDisposable
         {
             while (IsAudioStreamProcessed(stream))
             {
-                _mixer.Mix(sound);
+                _mixer().Mix(sound);
                 fixed (Vector2* first = sound)
                     UpdateAudioStream(stream, first, Portion);
             }
@@ -76,7 +80,7 @@ public sealed unsafe class Speakers : IDisposable
     public void Dispose()
     {
         _isClosing = true;
-        _thread.Join();
+        _thread.Join(Patience);
     }
 
     // Without a sound card, Linux' sound system writes dozens of lines into the log.

@@ -14,6 +14,7 @@ public sealed class Window : IDisposable
     private readonly PosixSignalRegistration[] _signals;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private Showing _showing;
+    private Speakers? _speakers;
     private double _last;
     private volatile bool _isClosing;
 
@@ -75,7 +76,7 @@ public sealed class Window : IDisposable
     public void Run()
     {
         int refreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
-        using var speakers = new Speakers(Game.Sound);
+        _speakers ??= new(() => Game.Sound);
         _last = _clock.Elapsed.TotalSeconds;
         while (!_isClosing && !Game.IsQuitting)
         {
@@ -181,5 +182,6 @@ public sealed class Window : IDisposable
             new WindowSize(GetScreenWidth(), GetScreenHeight()).Write(_sizeFile);
         _showing.Dispose();
         CloseWindow();
+        _speakers?.Dispose();
     }
 }

@@ -104,7 +104,7 @@ public sealed class AudioSource : Component
     /// <param name="delay">Seconds of real time.</param>
     public void Play(float delay = 0)
     {
-        if (Clip == null || !IsOn)
+        if (Clip is not { Samples: > 0 } || !IsOn)
             return;
         Begin(IsPlaying ? 0 : Sample, delay);
     }

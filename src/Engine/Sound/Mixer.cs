@@ -111,11 +111,24 @@ public sealed class Mixer
         int heard = 0;
         for (var voice = _first; voice != null; voice = voice.Next)
         {
-            if (voice.Live(frames, sum, _scratch, heard < MostHeard) is { } clip)
-                _workshop.Wanted = clip;
-            heard++;
-            if (voice.IsIdle)
+            if (Live(voice, frames, sum, heard++ < MostHeard))
                 Remove(voice);
+        }
+    }
+
+    /// <returns>Whether it has nothing more to do.</returns>
+    private bool Live(Voice voice, int frames, Span<Vector2> sum, bool isHeard)
+    {
+        try
+        {
+            if (voice.Live(frames, sum, _scratch, isHeard) is { } clip)
+                _workshop.Wanted = clip;
+            return voice.IsIdle;
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, this);
+            return true;
         }
     }
 

@@ -1,7 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using System.Runtime.Intrinsics;
 
 namespace Engine;
 
@@ -156,12 +153,12 @@ internal sealed class Voice
     /// <summary>Adds what comes next, while the volume goes to another one.</summary>
     private void Sound(Span<Vector2> sum, Span<Vector2> scratch, float volume)
     {
-        if (_volume == 0 && volume == 0)
+        if (sum.IsEmpty || _volume == 0 && volume == 0)
             return;
-        if (_hasEnded)
+        if (_hasEnded || _now.Clip!.Recording is not { } recording)
             scratch.Clear();
         else
-            Read(scratch, _now.Clip!.Recording!);
+            Read(scratch, recording);
         foreach (var filter in _now.Filters)
             filter.Process(scratch);
         float step = (volume - _volume) / sum.Length;
@@ -172,7 +169,6 @@ internal sealed class Voice
 
     private void Read(Span<Vector2> sound, Recording recording)
     {
-        var samples = recording.Samples;
         var (start, end) = _now.Loops ? Loop : (0, _now.Clip!.Samples * One);
         long at = _at,
             step = Step,
@@ -190,37 +186,16 @@ internal sealed class Voice
             long left = (isBlending ? end : end - blend) - at;
             var run = sound.Slice(i, step == 0 ? sound.Length - i : (int)Math.Min(sound.Length - i, (left + step - 1) / step));
             for (int j = 0; j < run.Length; j++)
-                run[j] = Between(samples, at + j * step);
+                run[j] = recording.At(at + j * step);
             if (isBlending)
                 for (int j = 0; j < run.Length; j++)
                     run[j] = Vector2.Lerp(
-                        Between(samples, at + j * step - end + start),
+                        recording.At(at + j * step - end + start),
                         run[j],
                         Math.Max(0, end - at - j * step) / (float)blend
                     );
             i += run.Length;
             at += run.Length * step;
         }
-    }
-
-    /// <summary>On a smooth curve through the two frames before and the two behind; how much each of them counts depends on the
-    /// share of the way between the inner ones.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Vector2 Between(short[] samples, long at)
-    {
-        var share = Vector256.Create((uint)at * (1f / One));
-        var four = Vector128.LoadUnsafe(ref MemoryMarshal.GetArrayDataReference(samples), (nuint)(at >> 32) * 2);
-        var weights =
-            (
-                (
-                    Vector256.Create(-0.5f, -0.5f, 1.5f, 1.5f, -1.5f, -1.5f, 0.5f, 0.5f) * share
-                    + Vector256.Create(1, 1, -2.5f, -2.5f, 2, 2, -0.5f, -0.5f)
-                ) * share
-                + Vector256.Create(-0.5f, -0.5f, 0, 0, 0.5f, 0.5f, 0, 0)
-            ) * share
-            + Vector256.Create(0f, 0, 1, 1, 0, 0, 0, 0);
-        var parts = Vector256.ConvertToSingle(Vector256.WidenLower(four.ToVector256Unsafe())) * weights;
-        var pairs = parts.GetLower() + parts.GetUpper();
-        return (pairs + Vector128.Shuffle(pairs, Vector128.Create(2, 3, 0, 1))).AsVector2() * Recording.Scale;
     }
 }

@@ -4,6 +4,17 @@ using Container;
 using Core.Api.SoundService;
 using Core.Api.SoundService.Enums;
 
+/// <param name="Delay">Seconds of real time.</param>
+public readonly record struct SoundStart(AudioClip Clip, float Delay)
+{
+    public bool Loops { get; init; }
+
+    /// <summary>In samples; none: the whole clip.</summary>
+    public (int Start, int End) LoopPoints { get; init; }
+
+    public int From { get; init; }
+}
+
 /// <summary>Plays sounds and tracks on the source beside it, as their definitions say.</summary>
 public sealed class SoundChannelHelper : Component
 {
@@ -37,22 +48,21 @@ public sealed class SoundChannelHelper : Component
     // ---- playing
 
     /// <returns>Whether it may: not while time stands still, unless that does not matter to it, and not too soon after the last one.</returns>
-    /// <param name="loopPoints">In samples; none: the whole clip.</param>
-    public bool Play(SoundFileObject sound, AudioClip clip, bool loop, (int Start, int End) loopPoints = default)
+    public bool Play(SoundFileObject sound, SoundStart start)
     {
         if (!sound.IgnoreTimeScale && Game.Current.Clock.IsPaused || !sound.IsCooldownPassed())
             return false;
         Stop();
         _soundFile = sound;
-        (IsLooping, _isFirstRound, _prevSample) = (loop, true, 0);
-        (Source.Clip, Source.Loops, Source.LoopPoints) = (clip, loop, loopPoints);
+        (IsLooping, _isFirstRound, _prevSample) = (start.Loops, true, start.From);
+        (Source.Clip, Source.Loops, Source.LoopPoints, Source.Sample) = (start.Clip, start.Loops, start.LoopPoints, start.From);
         Source.Priority = (int)sound.Priority;
         Source.BypassesEffects = sound.BypassEffects;
         Source.BypassesListenerEffects = sound.BypassListenerEffects;
         Source.BypassesReverbZones = sound.BypassReverbZones;
         Source.Filters = _filters.Of(sound);
-        Source.Play(sound.Delay);
-        sound.LastPlayTime = Time.RealNow + sound.Delay;
+        Source.Play(start.Delay);
+        sound.LastPlayTime = Time.RealNow + start.Delay;
         ApplyVolumeChanges();
         return true;
     }

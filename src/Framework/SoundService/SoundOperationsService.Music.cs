@@ -69,12 +69,15 @@ public sealed partial class SoundOperationsService
             track.LoopMode != LoopMode.LoopWithLoopPoints ? default
             : track.LoopEnd > 0 ? (Sample(track.LoopStart), Sample(track.LoopEnd))
             : clip.LoopPoints;
-        if (channel.Play(track, clip, track.LoopMode != LoopMode.NoLooping, points))
-        {
-            channel.Source.Stop();
-            channel.Source.Sample = track.ClampToLoopPoints ? points.Item1 : 0;
-            channel.Source.Play(delay);
-        }
+        channel.Play(
+            track,
+            new(clip, delay)
+            {
+                Loops = track.LoopMode != LoopMode.NoLooping,
+                LoopPoints = points,
+                From = track.ClampToLoopPoints ? points.Item1 : 0,
+            }
+        );
         return channel;
 
         int Sample(float seconds) => (int)(seconds * clip.Rate);

@@ -48,7 +48,7 @@ public sealed partial class SoundOperationsService : ISoundOperationsService
         if (sound.PickClip() is not { } clip || Sounds.GetAvailable() is not { } channel)
             return null;
         channel.Source.Pitch = sound.GetRandomPitch();
-        channel.Play(sound, clip, loop);
+        channel.Play(sound, new(clip, sound.Delay) { Loops = loop });
         return channel.Source;
     }
 

@@ -171,4 +171,29 @@ public sealed class MixerTests
             test.Game.Sound.Mix(sound);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
     }
+
+    [Fact]
+    public void Who_listens_hears_a_clip_from_its_beginning_as_soon_as_it_has_been_made()
+    {
+        using var test = new TestContent(
+            ("sounds/Ding.xml", """<AudioClip><Tune notes="A4"><instrument><Chime/></instrument></Tune></AudioClip>""")
+        );
+        var sound = new Vector2[Mixer.Block];
+        var source = Listener.Source(test.Resources.Get<AudioClip>("Ding")!);
+        foreach (var act in new Action[] { () => source.Play(), source.Stop, () => source.Play(), () => source.Play(), () => { } })
+        {
+            act();
+            test.Game.Sound.Mix(sound);
+            test.Game.Frame(0);
+        }
+        Assert.Equal((true, 0), (source.IsPlaying, source.Sample));
+        for (int i = 0; i < 4; i++)
+        {
+            test.Game.Background.Wait();
+            test.Frames();
+            test.Game.Sound.Mix(sound);
+        }
+        Assert.True(source.Sample > 0);
+        Assert.Contains(sound, frame => frame.X != 0);
+    }
 }

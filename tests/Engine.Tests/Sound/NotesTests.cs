@@ -29,6 +29,7 @@ public sealed class NotesTests
     [InlineData(Chords, "x - - - - -", "0:57 6:57")] // cut at the section's end
     [InlineData("", "1", "\"1\" is a tone of the chord, but there are no chords here.")]
     [InlineData("", "H4", "\"H4\" does not begin with a note from A to G.")]
+    [InlineData("", "!", "\"\" does not begin with a note from A to G.")]
     [InlineData("", "A", "\"A\" is no note. Write it like F#5.")]
     public void Notes_are_played_as_they_are_written(string form, string notes, string expected) =>
         Assert.Equal(expected, Play(form, notes));

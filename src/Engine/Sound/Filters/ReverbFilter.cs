@@ -57,12 +57,15 @@ public sealed class ReverbFilter : SoundFilter
             lows = Follow(LFReference);
         int first = Frames(ReflectionsDelay),
             rest = first + Frames(ReverbDelay);
+        Span<int> walls = stackalloc int[Walls.Length];
+        for (int i = 0; i < walls.Length; i++)
+            walls[i] = (int)(first * Walls[i]);
         foreach (ref var frame in sound)
         {
             _line.Add(frame);
             var answer = Vector2.Zero;
-            foreach (float wall in Walls)
-                answer += _line[(int)(first * wall)];
+            foreach (int ago in walls)
+                answer += _line[ago];
             answer = answer * early + _hall.Next(_line[rest]) * late;
             _low += (answer - _low) * lows;
             _notHigh += (answer - _notHigh) * highs;

@@ -83,6 +83,8 @@ public sealed class Tune
         var patterns = Patterns(phrase?.Notes ?? _notes);
         if (patterns.Length == 0)
             yield break;
+        if (_step <= 0)
+            throw new FormatException("A step takes more than 0 beats.");
         string[]? last = null;
         for (double at = 0; at < beats - 0.001; at += last.Length * _step)
         {
@@ -126,7 +128,7 @@ public sealed class Tune
     {
         if (note == "x")
             return PitchOf(_pitch);
-        if (note != "b" && !char.IsAsciiDigit(note[0]))
+        if (note != "b" && (note == "" || !char.IsAsciiDigit(note[0])))
             return PitchOf(note);
         if (chord == null)
             throw new FormatException($"\"{note}\" is a tone of the chord, but there are no chords here.");
