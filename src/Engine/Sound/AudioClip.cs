@@ -114,5 +114,9 @@ public sealed class AudioClip : Asset
     }
 
     /// <summary>Performs it, which takes some milliseconds for a short sound and seconds for music. Any thread may ask.</summary>
-    internal Recording Make() => new Performance(this).Record();
+    internal Recording Make()
+    {
+        using var performance = new Performance(this);
+        return performance.Record();
+    }
 }

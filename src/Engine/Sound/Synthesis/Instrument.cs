@@ -18,13 +18,13 @@ public abstract class Instrument : Asset
     /// <summary>Seconds that the note is heard, its ringing out included.</summary>
     internal abstract float LengthOf(Note note);
 
-    /// <summary>Adds the note; its loudest moment is near 1.</summary>
+    /// <summary>Plays the note where all is silent still; its loudest moment is near 1.</summary>
     internal abstract void Play(Note note, Span<Vector2> sound, int rate);
 
     /// <summary>A voice's place between left (-1) and right (1), as loud in the middle as at the sides.</summary>
-    private protected static Vector2 Place(float side)
+    internal static Vector2 Place(float side)
     {
-        var (sin, cos) = MathF.SinCos((side + 1) * MathF.PI / 4);
+        var (sin, cos) = MathF.SinCos((Math.Clamp(side, -1, 1) + 1) * MathF.PI / 4);
         return new Vector2(cos, sin) * 1.4142f;
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Plays a clip's tunes, for whoever listens. It takes some milliseconds for a short sound and seconds for music.</summary>
-internal sealed class Performance
+internal sealed class Performance : IDisposable
 {
     /// <summary>No sample comes closer to the limit.</summary>
     private const float Loudest = 0.95f;
@@ -11,37 +11,43 @@ internal sealed class Performance
     /// <summary>Hz below which nothing is heard but speakers tremble.</summary>
     private const float Rumble = 30;
 
+    /// <summary>Seconds from which on nobody hears that two strokes are the same.</summary>
+    private const float LongNote = 1.2f;
+
     private readonly AudioClip _clip;
     private readonly Sound[] _sounds;
+    private readonly Tape _tape;
 
-    /// <summary>One note where it belongs.</summary>
-    private readonly record struct Sound(int Start, Vector2[] Samples, Vector2 Level, float Room);
+    /// <summary>One note where it belongs, and where on the tape it has been played.</summary>
+    private readonly record struct Sound(int Start, int At, int Length, Vector2 Level, float Room);
 
     /// <exception cref="FormatException">Says what is wrong with the notes.</exception>
     internal Performance(AudioClip clip)
     {
         _clip = clip;
-        var played = new Dictionary<(Instrument, Note), Vector2[]>();
-        _sounds = [.. clip.Strokes.Select(s => Play(s.Tune, s.Stroke, played))];
+        var notes = new Dictionary<(Instrument, Note), (int At, int Length)>();
+        int length = 0;
+        _sounds = [.. clip.Strokes.Select(s => Place(s.Tune, s.Stroke))];
+        _tape = new(length);
+        foreach (var ((instrument, note), place) in notes)
+            instrument.Play(note, _tape.Sound.Slice(place.At, place.Length), clip.Rate);
+
+        Sound Place(Tune tune, Stroke stroke)
+        {
+            float seconds = clip.SecondsOf(stroke.Beats);
+            var note = new Note(stroke.Pitch, seconds, seconds < LongNote ? stroke.Variant : 0);
+            if (!notes.TryGetValue((tune.Instrument, note), out var place))
+            {
+                place = (length, (int)(tune.Instrument.LengthOf(note) * clip.Rate));
+                notes[(tune.Instrument, note)] = place;
+                length += place.Length;
+            }
+            int start = (int)(clip.SecondsOf(stroke.Beat) * clip.Rate);
+            return new(start, place.At, place.Length, tune.Place * stroke.Strength, tune.Room);
+        }
     }
 
-    private Sound Play(Tune tune, Stroke stroke, Dictionary<(Instrument, Note), Vector2[]> played)
-    {
-        var note = new Note(stroke.Pitch, _clip.SecondsOf(stroke.Beats), stroke.Variant);
-        if (!played.TryGetValue((tune.Instrument, note), out var samples))
-        {
-            samples = new Vector2[(int)(tune.Instrument.LengthOf(note) * _clip.Rate)];
-            tune.Instrument.Play(note, samples, _clip.Rate);
-            played[(tune.Instrument, note)] = samples;
-        }
-        var (sin, cos) = MathF.SinCos((Math.Clamp(tune.Side, -1, 1) + 1) * MathF.PI / 4);
-        return new(
-            (int)(_clip.SecondsOf(stroke.Beat) * _clip.Rate),
-            samples,
-            new Vector2(cos, sin) * (tune.Gain * stroke.Strength),
-            tune.Room
-        );
-    }
+    public void Dispose() => _tape.Dispose();
 
     /// <summary>Listens to it once to bring it to its loudness, and then writes it down.</summary>
     internal Recording Record()
@@ -83,13 +89,15 @@ internal sealed class Performance
         }
     }
 
-    private static void Add(in Sound sound, int start, Vector2[] dry, Vector2[] wet)
+    private void Add(in Sound sound, int start, Vector2[] dry, Vector2[] wet)
     {
         int from = Math.Max(0, sound.Start - start),
-            to = Math.Min(dry.Length, sound.Start - start + sound.Samples.Length);
+            to = Math.Min(dry.Length, sound.Start - start + sound.Length);
+        var played = _tape.Sound.Slice(sound.At, sound.Length);
+        int passed = start - sound.Start;
         for (int i = from; i < to; i++)
         {
-            var frame = sound.Samples[i + start - sound.Start] * sound.Level;
+            var frame = played[i + passed] * sound.Level;
             dry[i] += frame;
             wet[i] += frame * sound.Room;
         }

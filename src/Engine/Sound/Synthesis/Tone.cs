@@ -47,7 +47,6 @@ public sealed class Tone : Instrument
         var chance = new Chance(note.Variant);
         float highest = note.Frequency * MathF.Pow(2, (_bend?.Keys.Max(k => k.Y) ?? 0) / 12);
         var swing = Swing((int)(0.45f * rate / highest));
-        var voices = new Vector2[sound.Length];
         for (int i = 0; i < _voices; i++)
         {
             float off = _voices == 1 ? 0 : _detune * (2f * i / (_voices - 1) - 1);
@@ -56,16 +55,14 @@ public sealed class Tone : Instrument
                 {
                     Pitch = note.Pitch + off,
                 },
-                voices,
+                sound,
                 swing,
                 chance.Next(),
                 Place(i, _voices, _width) / MathF.Sqrt(_voices),
                 rate
             );
         }
-        Shape(note, voices, rate);
-        for (int i = 0; i < sound.Length; i++)
-            sound[i] += voices[i];
+        Shape(note, sound, rate);
     }
 
     private float[] Swing(int overtones)

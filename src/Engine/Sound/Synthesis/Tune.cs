@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
@@ -59,7 +60,7 @@ public sealed class Tune
 
     /// <summary>From left (-1) to right (1).</summary>
     [Authored]
-    internal float Side { get; private set; }
+    private float _side;
 
     /// <summary>How much of it the room gives back: 0 to 1.</summary>
     [Authored]
@@ -67,7 +68,8 @@ public sealed class Tune
 
     internal Instrument Instrument => _instrument;
 
-    internal float Gain => MathF.Pow(10, _level / 20);
+    /// <summary>How much of it is heard on the left and on the right.</summary>
+    internal Vector2 Place => Instrument.Place(_side) * MathF.Pow(10, _level / 20);
 
     /// <summary>Of the notes, once through.</summary>
     internal double Beats => Patterns(_notes).Select(p => p.Length).DefaultIfEmpty().Max() * _step;
