@@ -22,7 +22,6 @@ public sealed class ScenesLoadingScreen : Component
     private float _timeToFade = 0.5f;
 
     private bool _isSkipLoading,
-        _isActive,
         _hasArrived;
     private Routine? _lifting;
 
@@ -95,12 +94,11 @@ public sealed class ScenesLoadingScreen : Component
             return;
         _lifting?.Stop();
         _hasArrived = false;
-        _isActive = !ShopManager.LootBoxOpenWindowIsActive && !FleetModel.AirplaneDetailsWindowIsActive;
-        SetTransitionScreenState(_isActive);
-        if (!_isActive)
-            return;
-        ScenesModel.SetCutsceneAnimationActiveState(true);
-        _lifting = Run(Lift());
+        bool falls = !ShopManager.LootBoxOpenWindowIsActive && !FleetModel.AirplaneDetailsWindowIsActive;
+        SetTransitionScreenState(falls);
+        ScenesModel.SetCutsceneAnimationActiveState(falls);
+        if (falls)
+            _lifting = Run(Lift());
     }
 
     private void HideCutsceneAnimation(eSceneType scene)
@@ -121,7 +119,6 @@ public sealed class ScenesLoadingScreen : Component
                 $"{ScenesModel.CurrentScene} was not ready after {Patience} s: its {(_hasArrived ? "airplane" : "scene")} is missing."
             );
         yield return _content.DoFade(0, _timeToFade).Unscaled();
-        _isActive = false;
         SetTransitionScreenState(false);
         OnHidedLoadingCutscene.Dispatch();
         ScenesModel.SetCutsceneAnimationActiveState(false);
