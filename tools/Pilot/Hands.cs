@@ -77,7 +77,7 @@ internal sealed class Hands(Game game, Action frame)
             if (at.X < 0 || at.Y < 0 || at.X >= game.Screen.Width || at.Y >= game.Screen.Height)
                 reason =
                     $"is outside the window, at {at.X.ToString("0", CultureInfo.InvariantCulture)},{at.Y.ToString("0", CultureInfo.InvariantCulture)}";
-            else if (before != at)
+            else if (before is not { } last || Vector2.Distance(last, at) > 0.5f)
                 reason = "does not stand still";
             else if (Targets.Cover(game, thing, at) is { } cover)
                 reason = $"is covered by {cover.Path}";

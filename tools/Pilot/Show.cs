@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Core.Api.WindowsManager.BaseWindow;
 using Engine.Desktop;
 using Quillmoor.Scripts;
@@ -147,7 +148,7 @@ internal sealed class Show
     private string Lengthened(Game game, string text)
     {
         text = text.StartsWith('@') ? game.Texts.Find(text[1..]) ?? text : text;
-        int letters = text.Count(char.IsLetter);
+        int letters = Regex.Replace(text, "<.*?>", "").Count(char.IsLetter);
         return letters < 2 ? text : text + new string('e', (letters * _longer + 99) / 100);
     }
 

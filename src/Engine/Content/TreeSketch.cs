@@ -52,7 +52,8 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
     /// <summary>Its template knows it by the template's name, whatever it is called here.</summary>
     internal void Alias(string name, NameSpace names) => _aliases.Add((name, names));
 
-    private bool IsCalled(string name, NameSpace names) => Name == name || _aliases.Contains((name, names));
+    private bool IsCalled(string name, NameSpace names) =>
+        _aliases.Exists(alias => alias.Item2 == names) ? _aliases.Contains((name, names)) : Name == name;
 
     /// <summary>Of two objects, what a text of these names may say of the other one when it stands at this one.</summary>
     private bool Sees(NameSpace names, TreeSketch other) =>

@@ -134,6 +134,8 @@ public class Box : Graphic
             new BoxMesh(mesh, rect, Ring.Color).Frame(rect.Grown(Ring.Width), new(radius + Ring.Width, Ring.Width), isHollow: true);
     }
 
+    private static readonly Color OffEdge = Color.White.WithAlpha(0.26f);
+
     private protected Blend Face => IsOff ? Blend.Parse("off") : Fill;
 
     protected virtual void BuildFace(DrawList mesh, Rect rect, float radius)
@@ -143,7 +145,7 @@ public class Box : Graphic
     }
 
     protected virtual void BuildStroke(DrawList mesh, Rect rect, BoxShape ring) =>
-        new BoxMesh(mesh, rect, Stroke.Color).Frame(rect, ring, isHollow: true);
+        new BoxMesh(mesh, rect, IsOff ? OffEdge : Stroke.Color).Frame(rect, ring, isHollow: true);
 
     private void BuildShadow(DrawList mesh, Rect rect, float radius)
     {

@@ -77,6 +77,14 @@ public class Image : Graphic, IMeasured
         set => Set(ref field, value);
     }
 
+    /// <summary>So many repetitions side by side, whatever the width.</summary>
+    [Authored]
+    public int Repeats
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     /// <summary>Without its colours, for what is locked.</summary>
     [Authored("grey")]
     public bool IsGrey
@@ -115,7 +123,9 @@ public class Image : Graphic, IMeasured
     {
         if (Picture is not { } picture || Fill <= 0 || rect.IsEmpty)
             return;
-        if (IsTiled)
+        if (Repeats > 0)
+            Repeat(mesh, picture, rect, new(rect.Width / Repeats, rect.Height));
+        else if (IsTiled)
             Repeat(mesh, picture, rect, Tile == default ? picture.Size : Tile);
         else if (picture.Border != default)
             Slice(mesh, picture, rect);
@@ -163,8 +173,9 @@ public class Image : Graphic, IMeasured
 
     private static void Repeat(DrawList mesh, Picture picture, Rect rect, Vector2 size)
     {
-        for (float x = 0; x < rect.Width; x += size.X)
-        for (float y = 0; y < rect.Height; y += size.Y)
+        const float rounding = 0.01f;
+        for (float x = 0; x < rect.Width - rounding; x += size.X)
+        for (float y = 0; y < rect.Height - rounding; y += size.Y)
         {
             var part = Vector2.Min(size, new(rect.Width - x, rect.Height - y));
             mesh.AddQuad(picture, new(rect.Min + new Vector2(x, y), part), new(Vector2.Zero, part / size), Color.White, Color.White);

@@ -145,7 +145,10 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
-    public Wish MeasureWidth() => new(Wraps ? 0 : PreferredWidth, PreferredWidth);
+    public Wish MeasureWidth() => new(Wraps ? 0 : PreferredWidth * LeastShrink, PreferredWidth);
+
+    /// <summary>How small the text gets before it breaks.</summary>
+    private float LeastShrink => MinFontSize > 0 ? MathF.Min(MinFontSize / FontSize, 1) : 0.9f;
 
     public float MeasureHeight(float width)
     {
@@ -199,9 +202,10 @@ public sealed class Label : Graphic, IMeasured
         if (width == _width || (width >= _natural && _width >= _natural))
             return;
         _width = width;
-        float least = MinFontSize > 0 ? MathF.Min(MinFontSize / FontSize, 1) : 0.9f;
-        float shrink = _natural <= width ? 1 : MathF.Max(least, width / _natural);
+        float shrink = _natural <= width ? 1 : MathF.Max(LeastShrink, width / _natural);
         _layout.Arrange(Look(shrink), Wraps ? width : float.PositiveInfinity);
+        if (Wraps && _layout.Size.X > width + 0.5f && width > 0) // a single word too long for any line
+            _layout.Arrange(Look(shrink * MathF.Max(0.5f, width / _layout.Size.X)), width);
     }
 
     /// <summary>The link under a window point; none when there is no such text.</summary>

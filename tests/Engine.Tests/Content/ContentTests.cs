@@ -188,6 +188,17 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void A_template_knows_its_objects_however_a_copy_is_called()
+    {
+        using var content = new TestContent(
+            ("interface/Rows/Card.xml", """<Board row="#Glow"><Tag name="Title"/><Object name="Glow"/></Board>"""),
+            ("interface/Rows/Cards.xml", """<Object><Object name="Glow" from="Rows/Card"/></Object>""")
+        );
+        var card = content.Resources.Get<SceneObject>("Rows/Cards")!.Transform.Children[0].Object.Get<Board>()!;
+        Assert.Equal(card.Object, card.Row!.Transform.Parent!.Object);
+    }
+
+    [Fact]
     public void Records_are_of_the_class_that_is_written_and_go_on_with_their_template()
     {
         using var content = new TestContent(

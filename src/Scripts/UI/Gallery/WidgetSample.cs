@@ -33,6 +33,10 @@ public sealed class WidgetSample : ViewCached
     [Authored]
     private bool _isMet = true;
 
+    /// <summary>A finger lies on it.</summary>
+    [Authored]
+    private bool _isPressed;
+
     [Inject]
     public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
@@ -55,6 +59,8 @@ public sealed class WidgetSample : ViewCached
     {
         foreach (var part in Object.Components.ToArray())
             Fill(part);
+        if (_isPressed)
+            Get<Button>()!.IsPressed = true;
     }
 
     private void Fill(Component part)
