@@ -53,7 +53,7 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
     internal void Alias(string name, NameSpace names) => _aliases.Add((name, names));
 
     private bool IsCalled(string name, NameSpace names) =>
-        _aliases.Exists(alias => alias.Item2 == names) ? _aliases.Contains((name, names)) : Name == name;
+        _aliases.Contains((name, names)) || Name == name && (Names == names || !_aliases.Exists(alias => alias.Item2 == names));
 
     /// <summary>Of two objects, what a text of these names may say of the other one when it stands at this one.</summary>
     private bool Sees(NameSpace names, TreeSketch other) =>
