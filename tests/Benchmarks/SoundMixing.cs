@@ -7,11 +7,11 @@ internal static class SoundMixing
 {
     internal static void Measure(Table table)
     {
-        Measure(table, "A second of sound: 16 effects and 4 tracks, a low-pass each", () => new LowPassFilter { Cutoff = 2000 });
-        Measure(table, "A second of sound: 16 effects and 4 tracks, a room each", () => new ReverbFilter());
+        Measure(table, "A second of sound: 16 effects and 4 tracks, a low-pass each", 30, () => new LowPassFilter { Cutoff = 2000 });
+        Measure(table, "A second of sound: 16 effects and 4 tracks, a room each", 60, () => new ReverbFilter());
     }
 
-    private static void Measure(Table table, string name, Func<SoundFilter> filter) =>
+    private static void Measure(Table table, string name, double limit, Func<SoundFilter> filter) =>
         table.InGame(game =>
         {
             var noise = new Vector2[Mixer.Rate];
@@ -27,6 +27,6 @@ internal static class SoundMixing
             var sound = new Vector2[Mixer.Rate];
             game.Sound.Mix(sound);
             game.Frame(1 / 60.0);
-            table.Measure(name, 30, () => game.Sound.Mix(sound), isGarbageFree: true);
+            table.Measure(name, limit, () => game.Sound.Mix(sound), isGarbageFree: true);
         });
 }

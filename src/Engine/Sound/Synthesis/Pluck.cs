@@ -42,10 +42,11 @@ public sealed class Pluck : Instrument
         {
             float now = line[at],
                 tuned = part * before + (1 - part) * now; // the string's end lies between two samples
-            line[at] = kept * 0.5f * (tuned + last);
+            float dull = 0.5f * (tuned + last);
+            line[at] = kept * dull;
             (before, last) = (now, tuned);
             float left = i < held ? 1 : Math.Max(0, 1 - (i - held) / (_damping * rate));
-            sound[i] += new Vector2(now * left * left * Math.Min(1, i / (Release * rate)));
+            sound[i] += new Vector2(dull * left * left * Math.Min(1, i / (Release * rate)));
         }
     }
 
@@ -53,14 +54,17 @@ public sealed class Pluck : Instrument
     {
         var chance = new Chance(note.Variant);
         var noise = new float[length];
-        float soft = 0;
-        for (int turn = 0; turn < 2; turn++) // the second time round the ends fit together
         for (int i = 0; i < length; i++)
-            noise[i] = soft += (chance.Next(-1f, 1f) - soft) * (0.08f + 0.8f * _brightness * _brightness);
+            noise[i] = chance.Next(-1f, 1f);
+        var soft = new float[length];
+        float now = 0,
+            hardness = 0.08f + 0.8f * _brightness * _brightness;
+        for (int i = 0; i < length * 2; i++) // the second time round, the ends fit together
+            soft[i % length] = now += (noise[i % length] - now) * hardness;
         int place = Math.Max(1, (int)(length * _place));
         var line = new float[length];
         for (int i = 0; i < length; i++)
-            line[i] = noise[i] - noise[(i + place) % length];
+            line[i] = soft[i] - soft[(i + place) % length];
         float middle = line.Average(),
             peak = line.Max(s => Math.Abs(s - middle));
         for (int i = 0; i < length; i++)
