@@ -91,7 +91,7 @@ public sealed class Window : IDisposable
     private void Frame(Pace pace)
     {
         double began = _clock.Elapsed.TotalSeconds;
-        Game.Screen.Resize(new Vector2(GetRenderWidth(), GetRenderHeight()));
+        Game.Screen.Resize(new Vector2(GetScreenWidth(), GetScreenHeight())); // without the flag for high density: pixels
         Game.Focus(IsWindowFocused());
         Game.Frame(began - _last);
         _last = began;
