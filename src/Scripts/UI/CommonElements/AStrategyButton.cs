@@ -36,7 +36,7 @@ public abstract class AStrategyButton : Component, IPointerPress, IPointerClick
     /// <summary>Whether a press counts that comes now.</summary>
     protected virtual bool TakesPress => _button.IsWorking;
 
-    protected virtual bool IsBusy => !Strategy.IsReady;
+    private bool IsBusy => !Strategy.IsReady;
 
     public void SetStrategy<T>()
         where T : AButtonClickStrategy => SetStrategy(typeof(T));
@@ -48,9 +48,17 @@ public abstract class AStrategyButton : Component, IPointerPress, IPointerClick
             SetNewStrategy(type);
     }
 
+    /// <summary>Off, a click that is on its way does not come.</summary>
+    public virtual void SetInteractivity(bool interactable)
+    {
+        if (!interactable)
+            _clickStrategy?.Dispose();
+        _button.Interactable = interactable;
+    }
+
     protected virtual void SetNewStrategy(Type type)
     {
-        DropClick();
+        _clickStrategy?.Dispose();
         _clickStrategy = (AButtonClickStrategy)
             Activator.CreateInstance(type, this, (Action)OnStrategyClick, ClickDelay, (Action)OnStrategyPreClick)!;
         _state = CustomButtonState.Ready;
@@ -75,12 +83,9 @@ public abstract class AStrategyButton : Component, IPointerPress, IPointerClick
             SetStrategy(_strategyName ?? UsualStrategy);
     }
 
-    /// <summary>One that is on its way does not come.</summary>
-    protected void DropClick() => _clickStrategy?.Dispose();
-
     protected override void OnDisable()
     {
-        DropClick();
+        _clickStrategy?.Dispose();
         _state = CustomButtonState.Ready;
     }
 

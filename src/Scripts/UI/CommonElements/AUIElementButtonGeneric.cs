@@ -9,8 +9,18 @@ public abstract class AUIElementButtonGeneric : UIElementHideable, IButtonTempla
     [Authored]
     private Button _button;
 
+    /// <summary>Decides when it clicks; without one, with each tap.</summary>
     [Authored]
-    private ButtonAnimation? _buttonAnim;
+    private AStrategyButton? _strategyButton;
+
+    [Authored]
+    private CustomButtonVisuals? _buttonVisuals;
+
+    /// <summary>All that is seen of it.</summary>
+    [Authored]
+    private SceneObject? _container;
+
+    private Shadow? _shadow;
 
     /// <summary>What a click does.</summary>
     internal Action? Callback { get; set; }
@@ -22,65 +32,30 @@ public abstract class AUIElementButtonGeneric : UIElementHideable, IButtonTempla
     [Authored("group")]
     internal CanvasGroup? CanvasGroup { get; private set; }
 
-    internal virtual void SetInteractivity(bool isOn)
+    internal void SetInteractivity(bool isOn)
     {
-        _button.Interactable = isOn;
-        ShowEffects(isOn);
+        if (_strategyButton != null)
+            _strategyButton.SetInteractivity(isOn);
+        else
+            _button.Interactable = isOn;
     }
 
-    /// <summary>It costs something else now, or the player's balance has changed.</summary>
-    internal virtual void ShowPrice(double price, bool canSpend) => ShowEffects(canSpend && price > 0);
+    internal void SetStrategy<T>()
+        where T : AButtonClickStrategy => _strategyButton?.SetStrategy<T>();
 
-    /// <summary>Whether it bursts when it clicks.</summary>
-    private void ShowEffects(bool isOn)
+    /// <summary>It costs something else now, or the player's balance has changed: what cannot be paid does not give way under
+    /// the finger, and what is free does not burst.</summary>
+    internal void ShowPrice(double price, bool canSpend)
     {
-        if (_buttonAnim != null)
-            _buttonAnim.EnabledVFX = isOn;
-    }
-
-    protected override void OnEnable() => _button.Clicked.Add(Click);
-
-    protected override void OnDisable() => _button.Clicked.Remove(Click);
-
-    private void Click()
-    {
-        OnClicked();
-        Callback?.Invoke();
-    }
-
-    protected virtual void OnClicked() { }
-}
-
-/// <summary>The same for the game's own button, whose way of clicking can change.</summary>
-public abstract class AUIElementCustomButtonGeneric : AUIElementButtonGeneric
-{
-    [Authored]
-    private CustomButtonComponent _customButton;
-
-    [Authored]
-    private CustomButtonVisuals? _buttonVisuals;
-
-    /// <summary>All that is seen of it.</summary>
-    [Authored]
-    private SceneObject? _container;
-
-    private Shadow? _shadow;
-
-    internal override void SetInteractivity(bool isOn) => _customButton.SetInteractivity(isOn);
-
-    /// <summary>What cannot be paid does not give way under the finger.</summary>
-    internal override void ShowPrice(double price, bool canSpend)
-    {
+        if (_strategyButton is ButtonAnimation animation)
+            animation.EnabledVFX = canSpend && price > 0;
         if (_buttonVisuals != null)
             _buttonVisuals.Enabled = canSpend;
     }
 
-    public void SetButtonStrategy<T>()
-        where T : AButtonClickStrategy => _customButton.SetStrategy<T>();
-
     internal void ShowShadow(bool isOn)
     {
-        if (_customButton.Get<Box>() is not { } box)
+        if (_button.Get<Box>() is not { } box)
             return;
         _shadow ??= box.Shadow;
         box.Shadow = isOn ? _shadow.Value : default;
@@ -106,4 +81,16 @@ public abstract class AUIElementCustomButtonGeneric : AUIElementButtonGeneric
         if (_container != null)
             _container.IsActive = shows;
     }
+
+    protected override void OnEnable() => _button.Clicked.Add(Click);
+
+    protected override void OnDisable() => _button.Clicked.Remove(Click);
+
+    private void Click()
+    {
+        OnClicked();
+        Callback?.Invoke();
+    }
+
+    protected virtual void OnClicked() { }
 }

@@ -52,6 +52,12 @@ public sealed class ButtonAnimation : AStrategyButton
 
     protected override bool TakesPress => (base.TakesPress || _showAnimWithDisabledInteract) && _press is not { IsRunning: true };
 
+    public override void SetInteractivity(bool interactable)
+    {
+        base.SetInteractivity(interactable);
+        EnabledVFX = interactable;
+    }
+
     public void SetNewClickVFX(SceneObject? effect) => _clickVFX = effect;
 
     protected override void OnWake()

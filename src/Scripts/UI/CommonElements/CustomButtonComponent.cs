@@ -31,14 +31,11 @@ public sealed class CustomButtonComponent : AStrategyButton, ICustomButton
 
     protected override double ClickDelay => _inputDelayMs / 1000.0;
 
-    /// <summary>Off, a click that was about to come is dropped.</summary>
-    public void SetInteractivity(bool interactable)
+    public override void SetInteractivity(bool interactable)
     {
         if (Interactable == interactable)
             return;
-        if (!interactable)
-            DropClick();
-        Button.Interactable = interactable;
+        base.SetInteractivity(interactable);
         OnInteractivityChanged.Raise(interactable);
     }
 

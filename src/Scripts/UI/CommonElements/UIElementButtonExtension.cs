@@ -27,7 +27,7 @@ public static class UIElementButtonExtension
         where T : AUIElementButtonGeneric => button.WithGroup(group => group.Enabled = isOn);
 
     public static T SetButtonShadowState<T>(this T button, bool isOn)
-        where T : AUIElementCustomButtonGeneric => button.With(b => b.ShowShadow(isOn));
+        where T : AUIElementButtonGeneric => button.With(b => b.ShowShadow(isOn));
 
     // ---- texts and prices
 
@@ -35,14 +35,14 @@ public static class UIElementButtonExtension
         where T : AUIElementButtonGeneric => button.With(b => b.Caption.Text = text);
 
     public static T SetCurrencyImage<T>(this T button, Picture? sprite)
-        where T : IPriceButton => button.With(b => b.PriceItem.SetCurrencyImage(sprite));
+        where T : UIElementButtonPrice => button.With(b => b.PriceItem.SetCurrencyImage(sprite));
 
     public static T SetPrice<T>(this T button, CurrencyType currency, double price)
-        where T : IPriceButton => button.With(b => b.PriceItem.SetPrice(currency, price));
+        where T : UIElementButtonPrice => button.With(b => b.PriceItem.SetPrice(currency, price));
 
     /// <summary>It works only while the player can pay.</summary>
     public static T SetAutoUpdate<T>(this T button, bool isOn)
-        where T : IPriceButton => button.With(b => b.PriceItem.SetAutoUpdate(isOn));
+        where T : UIElementButtonPrice => button.With(b => b.PriceItem.SetAutoUpdate(isOn));
 
     private static T WithGroup<T>(this T button, Action<CanvasGroup> set)
         where T : AUIElementButtonGeneric

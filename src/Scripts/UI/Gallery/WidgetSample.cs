@@ -67,11 +67,11 @@ public sealed class WidgetSample : ViewCached
     {
         switch (part)
         {
-            case IPriceButton button:
+            case UIElementButtonPrice button:
                 var (currency, price) = _currencies.First();
                 button.SetCurrencyImage(IconOf(currency)).SetPrice(currency, price).SetAutoUpdate(true);
                 break;
-            case AUIElementDynamicButton button:
+            case UIElementDynamicButton button:
                 button.SetPrice(Price, CanPay);
                 break;
             case UIElementRequirementResources needs:

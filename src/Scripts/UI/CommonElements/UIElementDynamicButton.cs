@@ -19,10 +19,13 @@ public interface IItemDataSource
 
 /// <summary>The button of an upgrade. It costs currencies and resources, or nothing; tapped while it cannot be paid, it says
 /// what is missing.</summary>
-public abstract class AUIElementDynamicButton : UIElementHideable, IPointerClick
+public class UIElementDynamicButton : UIElementHideable, IPointerClick
 {
     [Authored]
     private Button _button;
+
+    [Authored]
+    private AStrategyButton _strategyButton;
 
     [Authored]
     private SceneObject? _noPriceState;
@@ -52,13 +55,12 @@ public abstract class AUIElementDynamicButton : UIElementHideable, IPointerClick
     [Inject]
     public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
-    public virtual bool Interactable
+    public bool Interactable
     {
         get => _button.Interactable;
-        set => _button.Interactable = value;
+        set => _strategyButton.SetInteractivity(value);
     }
 
-    /// <summary>It speaks also when nothing is missing, but something else holds the button.</summary>
     protected virtual bool AlwaysSpeaks => false;
 
     public void SetPrice(UpgradePriceValues price, bool canSpend)
@@ -131,19 +133,9 @@ public abstract class AUIElementDynamicButton : UIElementHideable, IPointerClick
     }
 }
 
-public sealed class UIElementDynamicButton : AUIElementDynamicButton;
-
-/// <summary>The same for a button whose way of clicking can change.</summary>
-public sealed class UIElementDynamicCustomButton : AUIElementDynamicButton
+/// <summary>The same for screens that change the way of clicking. It speaks also when nothing is missing, but something else holds
+/// the button.</summary>
+public sealed class UIElementDynamicCustomButton : UIElementDynamicButton
 {
-    [Authored]
-    private CustomButtonComponent _customButton;
-
-    public override bool Interactable
-    {
-        get => _customButton.Interactable;
-        set => _customButton.SetInteractivity(value);
-    }
-
     protected override bool AlwaysSpeaks => true;
 }
