@@ -17,6 +17,8 @@ internal sealed class StandIn : Component
     {
         if (typeof(Picture).IsAssignableFrom(type))
             return new Sprite(path, new(100), default); // drawn as missing
+        if (type == typeof(Model))
+            return new Model.MissingModel();
         if (!ValueReader.IsPart(type) || type.IsInterface || type.IsAbstract)
             return null;
         var thing = SceneObject.Nowhere(path);

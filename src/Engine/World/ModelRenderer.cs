@@ -99,7 +99,11 @@ public sealed class ModelMotion : Component
         }
     }
 
-    internal void Drive(Transform place, ModelPart joint) => _joints.Add((place, joint));
+    internal void Drive(Transform place, ModelPart joint)
+    {
+        _joints.Add((place, joint));
+        place.LocalAngles = joint.Turn + joint.Fold * _folded;
+    }
 
     internal void Release() => _joints.Clear();
 

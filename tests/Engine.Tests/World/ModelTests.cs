@@ -24,6 +24,7 @@ public sealed class ModelTests : IDisposable
                 <ModelRenderer name="Fan" model="Fan" tint="coral sun" position="5,0,0"/>
               </Object>
               <ModelRenderer name="Pair" model="Pair"/>
+              <ModelRenderer name="Lost" model="Fam"/>
             </Scene>
             """
         )
@@ -47,7 +48,7 @@ public sealed class ModelTests : IDisposable
     {
         var fan = Load("Fan");
         var blades = fan.Transform.Find("Blades")!;
-        Assert.Empty(_content.Faults);
+        Assert.Contains("did you mean \"Fan\"", Assert.Single(_content.Faults).Text);
         Assert.Equal(new(5, 2, 0), blades.Position);
         Assert.Equal(Color.Parse("sun"), blades.Object.Get<MeshRenderer>()!.Tint.B);
 
@@ -84,4 +85,7 @@ public sealed class ModelTests : IDisposable
         Assert.Empty(thing.Transform.Children);
         Assert.Equal("Pair", thing.Get<MeshRenderer>()!.Mesh!.Name);
     }
+
+    [Fact]
+    public void A_missing_model_stands_out() => Assert.Equal("Missing", Load("Lost").Get<MeshRenderer>()!.Mesh!.Name);
 }

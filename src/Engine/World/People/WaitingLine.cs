@@ -63,14 +63,15 @@ public sealed class WaitingLine : Crowd
         {
             var guest = _guests[i];
             Go(guest, guest.IsThrough ? Track.Length : limit);
+            if (guest.At >= Track.Length - 0.01f)
+            {
+                _guests.RemoveAt(i--);
+                _away.Push(guest);
+                continue;
+            }
             if (!guest.IsThrough)
                 limit = MathF.Min(limit, guest.At) - _gap;
             Draw(guest.Actor);
-        }
-        if (_guests.Count > 0 && _guests[0].At >= Track.Length - 0.01f)
-        {
-            _away.Push(_guests[0]);
-            _guests.RemoveAt(0);
         }
     }
 

@@ -24,7 +24,7 @@ public class Model : Asset
     public ModelPart Get(float detail = 1)
     {
         if (!_built.TryGetValue(detail, out var built))
-            built = _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => Build(new Sculptor(d))));
+            built = _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => BuildOrMark(new Sculptor(d))));
         return built.Value;
     }
 
@@ -34,7 +34,15 @@ public class Model : Asset
     /// <summary>What is wrong with its measures; none: it can be built and seen.</summary>
     internal string? FindFault()
     {
-        var body = Get(0.5f);
+        ModelPart body;
+        try
+        {
+            body = Build(new Sculptor(0.5f));
+        }
+        catch (Exception e)
+        {
+            return $"The model cannot be built: {e.Message}";
+        }
         if (body.Mesh.Corners.Length == 0 && body.Parts.Count == 0)
             return "The model is empty.";
         return body.Mesh.Corners.All(c => float.IsFinite(c.At.LengthSquared()) && c.Normal.LengthSquared() > 0.9f)
@@ -42,7 +50,30 @@ public class Model : Asset
             : "Some of the model's measures make no shape: look for sizes of 0 and paths with two equal points.";
     }
 
+    private ModelPart BuildOrMark(Sculptor sculptor)
+    {
+        try
+        {
+            return Build(sculptor);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"Model {Path}");
+            return new MissingModel().Build(sculptor);
+        }
+    }
+
     private protected virtual ModelPart Build(Sculptor sculptor) => Joint.Build(sculptor, Name, _shapes, _joints);
+
+    /// <summary>Stands loudly where a model is missing or cannot be built.</summary>
+    internal sealed class MissingModel : Model
+    {
+        private protected override ModelPart Build(Sculptor sculptor)
+        {
+            var box = sculptor.Box(2, 2, 2, "magenta glow 0.2").Cover("black", p => p.Y - 0.85f, p => 1.15f - p.Y);
+            return new("Missing", box.Bake("Missing"));
+        }
+    }
 }
 
 /// <summary>A component that shows models. A scene builds them on other threads before it appears.</summary>
