@@ -36,8 +36,6 @@ internal sealed unsafe class MeshOnCard
     /// <summary>Nobody can draw it any more.</summary>
     public bool IsForgotten => !_mesh.TryGetTarget(out _);
 
-    public int Bytes => _count * sizeof(int);
-
     /// <summary>Draws copies that stand in the bound buffer of copies.</summary>
     public void Draw(int first, int count)
     {

@@ -58,13 +58,16 @@ internal sealed unsafe class Scenery : IDisposable
         }
     }
 
-    private void Forget() =>
-        _meshes.RemoveAll(mesh =>
-        {
-            if (mesh.IsForgotten)
-                mesh.Drop();
-            return mesh.IsForgotten;
-        });
+    /// <summary>Frees what nobody can show any more.</summary>
+    private void Forget()
+    {
+        for (int i = _meshes.Count - 1; i >= 0; i--)
+            if (_meshes[i].IsForgotten)
+            {
+                _meshes[i].Drop();
+                _meshes.RemoveAt(i);
+            }
+    }
 
     /// <summary>Values of the picture that is drawn next.</summary>
     public void Tell(in SceneValues scene)

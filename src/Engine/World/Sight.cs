@@ -54,7 +54,7 @@ public sealed class Sight
         for (int i = 0; i < stage.Passes.Count; i++)
             Take(stage.Heaps, stage.Passes[i], camera.Mask);
         for (int i = 0; i < stage.Singles.Count; i++)
-            Take(stage.Singles[i], camera.Mask);
+            Take(stage, stage.Singles[i], camera.Mask, ground);
         var brush = new SoftBrush(this, camera.Transform);
         for (int i = 0; i < stage.Soft.Count; i++)
             Take(stage.Soft[i], brush, camera.Mask);
@@ -109,12 +109,15 @@ public sealed class Sight
         }
     }
 
-    private void Take(in SingleCopy single, int mask)
+    private void Take(Stage stage, in SingleCopy single, int mask, in LitGround ground)
     {
-        if (single.Look.IsClear)
-            TakeClear(single.Mesh, single.Look, single.Placed, mask);
-        else if (IsSeen(single.Placed, mask))
-            _solid.Add(new(single.Mesh, single.Look, Add(single.Placed.Copy), 1));
+        var (mesh, placed, look) = single;
+        if (look.IsClear)
+            TakeClear(mesh, look, placed, mask & stage.ClearLayers);
+        else if (IsSeen(placed, mask & stage.SolidLayers))
+            _solid.Add(new(mesh, look, Add(placed.Copy), 1));
+        if (look is { IsClear: false, Kind: MaterialKind.Lit } && IsCasting(placed, mask, ground))
+            _shadows.Add(new(mesh, look, Add(placed.Copy), 1));
     }
 
     private void Take(SoftRenderer soft, in SoftBrush brush, int mask)
@@ -137,9 +140,12 @@ public sealed class Sight
     private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground)
     {
         foreach (ref readonly var placed in copies)
-            if (placed.CastsShadow && (placed.Layer & mask) != 0 && ShadesPicture(placed.Ball, ground))
+            if (IsCasting(placed, mask, ground))
                 Add(placed.Copy);
     }
+
+    private bool IsCasting(in PlacedCopy placed, int mask, in LitGround ground) =>
+        placed.CastsShadow && (placed.Layer & mask) != 0 && ShadesPicture(placed.Ball, ground);
 
     private void TakeClear(Mesh mesh, MaterialLook look, in PlacedCopy placed, int mask)
     {

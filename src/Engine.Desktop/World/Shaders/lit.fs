@@ -17,6 +17,17 @@ uniform sampler2D farMap;     // heights, averaged over 1 m
 const vec3 sunlight = vec3(1.00, 0.90, 0.74) * 0.86;
 const vec3 skylight = vec3(0.56, 0.72, 1.00) * 0.62;
 
+// Four neighbours: upper left, upper right, lower right, lower left of a corner between them.
+vec4 around(sampler2D map, vec2 corner)
+{
+#ifdef GL_ARB_texture_gather
+    return textureGather(map, corner / vec2(textureSize(map, 0)));
+#else
+    ivec2 p = ivec2(corner);
+    return vec4(texelFetch(map, p - ivec2(1, 0), 0).r, texelFetch(map, p, 0).r, texelFetch(map, p - ivec2(0, 1), 0).r, texelFetch(map, p - 1, 0).r);
+#endif
+}
+
 // Share of the sun that arrives: 36 depth comparisons in a 6 x 6 square, four per fetch. The outer
 // rows are weighted by the position inside the texel, which gives an even, smooth edge.
 float sun(vec3 n)
@@ -31,7 +42,7 @@ float sun(vec3 n)
     for (int y = 0; y < 2; y++)
         for (int x = 0; x < 2; x++)
         {
-            vec4 open = step(vec4(p.z), textureGather(sunMap, (b + vec2(x, y) * 2.0) / size));
+            vec4 open = step(vec4(p.z), around(sunMap, b + vec2(x, y) * 2.0));
             vec2 wx = x == 0 ? vec2(1.0 - f.x, 1.0) : vec2(1.0, f.x), wy = y == 0 ? vec2(1.0 - f.y, 1.0) : vec2(1.0, f.y);
             lit += dot(open, vec4(wx.x * wy.y, wx.y * wy.y, wx.y * wy.x, wx.x * wy.x));
         }
@@ -41,7 +52,7 @@ float sun(vec3 n)
     for (int y = -2; y <= 2; y += 2)
         for (int x = -2; x <= 2; x += 2)
         {
-            vec4 open = step(vec4(p.z), textureGather(sunMap, (b + vec2(x, y) + 1.0) / size));   // upper left, upper right, lower right, lower left
+            vec4 open = step(vec4(p.z), around(sunMap, b + vec2(x, y) + 1.0));
             vec2 wx = vec2(x == -2 ? 1.0 - f.x : 1.0, x == 2 ? f.x : 1.0), wy = vec2(y == -2 ? 1.0 - f.y : 1.0, y == 2 ? f.y : 1.0);
             lit += dot(open, vec4(wx.x * wy.y, wx.y * wy.y, wx.y * wy.x, wx.x * wy.x));
         }
@@ -55,19 +66,19 @@ vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
 float openness()
 {
 #ifdef QUICK
-    const int around = 3;
+    const int points = 3;
 #else
-    const int around = 6;
+    const int points = 6;
 #endif
     float near = 0.0, far = 0.0;
-    for (int i = 0; i < around; i++)
+    for (int i = 0; i < points; i++)
     {
-        float a = 6.2832 * float(i) / float(around) + 0.3;
+        float a = 6.2832 * float(i) / float(points) + 0.3;
         vec2 d = vec2(cos(a), sin(a));
         near += clamp(texture(nearMap, onGround(at.xz + d * 0.35)).r - at.y, 0.0, 1.0);
         far += clamp((texture(farMap, onGround(at.xz + d * 1.5)).r - at.y) / 3.0, 0.0, 1.0);
     }
-    return (1.0 - 0.36 * near / float(around)) * (1.0 - 0.40 * far / float(around));
+    return (1.0 - 0.36 * near / float(points)) * (1.0 - 0.40 * far / float(points));
 }
 
 // Leaves colours as they are up to 0.8 and bends only the highlights.
