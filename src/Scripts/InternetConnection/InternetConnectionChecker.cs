@@ -81,7 +81,7 @@ public sealed class InternetConnectionChecker : Component
 
     private void ShowUnless(bool isConnected)
     {
-        if (isConnected || IsInternetConnectionLostPopupOpened)
+        if (isConnected || !IsAlive || IsInternetConnectionLostPopupOpened)
             return;
         _openConnectionWindowCoroutine?.Stop();
         if (SceneWasChangedRecently)
