@@ -16,6 +16,7 @@ internal static class Life
                 ContentFolder = options.Content,
                 Rooms = options.Room == null ? [] : [Assembly.LoadFrom(options.Room)],
                 Seed = options.Seed,
+                ScreenSize = options.Size,
                 Calendar = new PilotCalendar(options.Now),
             },
             output,

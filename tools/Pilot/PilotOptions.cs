@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Pilot;
 
@@ -6,10 +7,11 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--content DIR [--room DLL]] [--window]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
+          --size     of the window, in pixels
           --content  another game's content
           --room     classes that it names
           --window   shows what happens
@@ -21,6 +23,7 @@ internal sealed record PilotOptions
     public string? Room { get; private set; }
     public int Seed { get; private set; } = 1;
     public bool HasWindow { get; private set; }
+    public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
     public DateTimeOffset Now { get; init; } = new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero);
@@ -46,6 +49,9 @@ internal sealed record PilotOptions
                 case "--seed":
                     options.Seed = int.TryParse(Value(), out int seed) ? seed : throw new FormatException("--seed needs a whole number.");
                     break;
+                case "--size":
+                    options.Size = Show.Size(Value());
+                    break;
                 case "--now":
                     options = options with { Now = DateTimeOffset.Parse(Value(), CultureInfo.InvariantCulture) };
                     break;
@@ -66,7 +72,18 @@ internal sealed record PilotOptions
     /// <summary>For a new life of the game, in a process of its own.</summary>
     public IEnumerable<string> ForLife(string data, DateTimeOffset now)
     {
-        List<string> all = ["life", "--data", data, "--seed", Seed.ToString(CultureInfo.InvariantCulture), "--now", now.ToString("O")];
+        List<string> all =
+        [
+            "life",
+            "--data",
+            data,
+            "--seed",
+            Seed.ToString(CultureInfo.InvariantCulture),
+            "--size",
+            $"{Size.X}x{Size.Y}",
+            "--now",
+            now.ToString("O"),
+        ];
         if (Content != null)
             all.AddRange(["--content", Content]);
         if (Room != null)

@@ -72,7 +72,8 @@ internal sealed class Show
 
     private bool IsLive => _picture == null && _frames == 0;
 
-    private static Vector2 Size(string text) =>
+    /// <exception cref="FormatException">It is no size.</exception>
+    internal static Vector2 Size(string text) =>
         text.Split('x') is [var width, var height]
             ? new(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture))
             : throw new FormatException($"\"{text}\" is no size. Write it like 750x1334.");

@@ -61,9 +61,23 @@ public sealed class Airfield : IDisposable
         Write("scenes/GlobalMap.xml", """<Scene><GlobalMapWindowManager name="MapWindows" from="Layers/WindowLayer" order="5"/></Scene>""");
         foreach (
             var real in (string[])
-                ["scenes/Gameplay.xml", "interface/Layers", "interface/Loading", "interface/Widgets", "interface/ui", "animations/Loading"]
+                [
+                    "scenes/Gameplay.xml",
+                    "interface/HUD",
+                    "interface/Layers",
+                    "interface/Loading",
+                    "interface/Widgets",
+                    "interface/ui",
+                    "animations/Loading",
+                    "texts/Texts",
+                ]
         )
             Take(real);
+        Write(
+            "interface/HUD/NavigationBar.xml",
+            File.ReadAllText(Path.Combine(ContentFolder.Find(), "interface/HUD/NavigationBar.xml"))
+                .Replace("<NavigationBar ", """<NavigationBar Fleet.window="Hangar" Shop.window="Fuel" """)
+        );
         Window<Hangar>("""<FullScreenWindowAnimationStrategy content="#Desk"/><Box name="Desk"/>""", """useOptimizeCameraLayers="true" """);
         Window<Tower>("<CanvasGroup/>");
         Window<Fuel>("<BottomWindowAnimationStrategy/>");

@@ -9,7 +9,7 @@ public sealed class LayerTests : IDisposable
     private readonly Airfield _field = new();
 
     private static readonly Vector2 Middle = new(375, 667),
-        Beside = new(20, 20);
+        Beside = new(20, 400);
 
     private static IBaseWindow? On(WindowLayers layer) => Airfield.Get<IWindowsModel>().GetOpenWindows(layer);
 

@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts.UI.WindowManager;
 
 using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.Utils;
 
 /// <summary>Thousands of requests at random moments.</summary>
 public sealed class WindowTrafficTests : IDisposable
@@ -115,7 +116,7 @@ public sealed class WindowTrafficTests : IDisposable
             Assert.Empty(_onScreen);
         }
         Assert.False(Airfield.Get<WindowsModel>().IsAnyWindowOpened());
-        Assert.False(_field.Game.Scenes.Kept.Find<TouchArea>(inactive: true)!.Object.IsActive); // touches get through
+        Assert.Null(_field.Game.Scenes.Kept.Find<InputBlockerView>()!.Object.GetBelow<TouchArea>()); // touches get through
         Assert.NotEqual(0, Camera.Main!.Mask); // the world is drawn
         Assert.Empty(_field.Errors);
     }

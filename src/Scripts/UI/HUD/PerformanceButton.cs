@@ -1,0 +1,13 @@
+namespace Quillmoor.Scripts.UI.HUD;
+
+using Container;
+using Quillmoor.Scripts.UI.SystemPopups;
+
+/// <summary>Opens the choice of how fine the pictures are.</summary>
+public sealed class PerformanceButton : Component
+{
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    public void ClickOnButton() => OpenWindowSignal.Dispatch(new() { Type = typeof(PerformancePopup), QueueOptions = QueueOptions.Force });
+}

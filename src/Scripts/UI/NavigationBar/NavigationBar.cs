@@ -1,0 +1,198 @@
+namespace Quillmoor.Scripts.UI.NavigationBar;
+
+using Container;
+using global::Core.SoundService;
+using global::Core.WindowsManager.API;
+using Quillmoor.Scripts.Core.Extensions;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.WindowAnimations;
+
+/// <summary>The player's way between the places of the game: some are scenes, others full-screen windows. What does not lead
+/// anywhere yet is locked. While another full-screen window is open the bar is away.</summary>
+public sealed class NavigationBar : Component
+{
+    /// <summary>After a click nothing else counts for so long.</summary>
+    private const int ClickLockFrames = 3;
+
+    [GetComponentInChildren(true)]
+    private NavigationButton[] _navigationButtons;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    private eSceneType? _currentSceneType;
+    private int _navBarLockFrames;
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    [Inject]
+    public LockNavigationBarButtons LockNavigationBarButtons { get; set; }
+
+    [Inject]
+    public CanClickPlanesCollectionButtonSignal CanClickPlanesCollectionButtonSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    /// <summary>The button of the scene that is shown; flights have none.</summary>
+    private eNavigationButtonType Place =>
+        _currentSceneType switch
+        {
+            eSceneType.HeadquarterAirport => eNavigationButtonType.HQ,
+            eSceneType.GlobalMap => eNavigationButtonType.GlobalMap,
+            _ => eNavigationButtonType.NONE,
+        };
+
+    protected override void OnStart()
+    {
+        SetLock(false, Enum.GetValues<eNavigationButtonType>());
+        OnSceneLoaded.Add(SceneLoaded);
+        LockNavigationBarButtons.Add(SetLock);
+        CanClickPlanesCollectionButtonSignal.Add(SetCanClickPlaneCollection);
+        HandleOpenWindowSignal.Add(WindowOpened);
+        HandleCloseWindowSignal.Add(WindowClosed);
+    }
+
+    protected override void OnDestroy()
+    {
+        OnSceneLoaded.Remove(SceneLoaded);
+        LockNavigationBarButtons.Remove(SetLock);
+        CanClickPlanesCollectionButtonSignal.Remove(SetCanClickPlaneCollection);
+        HandleOpenWindowSignal.Remove(WindowOpened);
+        HandleCloseWindowSignal.Remove(WindowClosed);
+    }
+
+    protected override void OnFrame() => _navBarLockFrames = Math.Max(0, _navBarLockFrames - 1);
+
+    // ---- the buttons
+
+    public void SetHQScene() => SetScene(eSceneType.HeadquarterAirport, eNavigationButtonType.HQ);
+
+    public void SetGlobalMapScene() => SetScene(eSceneType.GlobalMap, eNavigationButtonType.GlobalMap);
+
+    private void SetScene(eSceneType scene, eNavigationButtonType type)
+    {
+        if (!TakeClick())
+            return;
+        SoundServicesModel.PlaySound(Sounds.SwitchFacilityNavbar);
+        foreach (var window in WindowsModel.WindowsInOpeningState.OfType<BaseAnimatedWindow>().ToArray())
+            window.CompleteShowAnimationImmediately();
+        if (Array.Exists(_navigationButtons, b => b.Window is { } window && WindowQueueService.IsWindowInQueue(window)))
+            WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
+        CloseWindowSignal.Dispatch(WindowLayers.All);
+        if (_currentSceneType == scene)
+            SelectButton(type);
+        else
+            LoadScene.Dispatch(scene);
+    }
+
+    /// <summary>From one of the bar's windows to another nothing moves.</summary>
+    public void OpenWindow(eNavigationButtonType type)
+    {
+        if (!TakeClick() || WindowsModel.CurrentNavigationButtonType == type)
+            return;
+        WindowsModel.CheckInstantCloseWindow();
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = ButtonOf(type)?.Window,
+                QueueOptions = QueueOptions.Force,
+                AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
+            }
+        );
+    }
+
+    private bool TakeClick()
+    {
+        if (_navBarLockFrames > 0)
+            return false;
+        _navBarLockFrames = ClickLockFrames;
+        return true;
+    }
+
+    private NavigationButton? ButtonOf(eNavigationButtonType type) => Array.Find(_navigationButtons, b => b.NavigationButtonType == type);
+
+    private NavigationButton? ButtonOf(IBaseWindow? window) =>
+        Array.Find(_navigationButtons, b => b.Window?.IsInstanceOfType(window) ?? false);
+
+    private void SetLock(bool needLock, eNavigationButtonType[] types)
+    {
+        foreach (var button in _navigationButtons.Where(b => types.Contains(b.NavigationButtonType)))
+            button.SetLock(needLock || !LeadsSomewhere(button));
+    }
+
+    private static bool LeadsSomewhere(NavigationButton button) =>
+        button.Window != null || button.NavigationButtonType is eNavigationButtonType.HQ or eNavigationButtonType.GlobalMap;
+
+    private void SetCanClickPlaneCollection(bool canClick) => ButtonOf(eNavigationButtonType.PlaneCollection)?.SetCanClick(canClick);
+
+    private void SelectButton(eNavigationButtonType type)
+    {
+        if (WindowsModel.CurrentNavigationButtonType == type)
+            return;
+        ButtonOf(WindowsModel.CurrentNavigationButtonType)?.ResetLayoutElement();
+        WindowsModel.SetNavigationButtonType(type);
+        ButtonOf(type)?.SelectButton();
+    }
+
+    // ---- where the player is
+
+    private void Show(bool isShown) => (_canvasGroup.Alpha, _canvasGroup.BlocksTouches) = (isShown ? 1 : 0, isShown);
+
+    private void SceneLoaded(eSceneType scene)
+    {
+        _currentSceneType = scene;
+        Show(!ShopManager.LootBoxOpenWindowIsActive && !FleetModel.AirplaneDetailsWindowIsActive);
+        SelectButton(Place);
+    }
+
+    private void WindowOpened(IBaseWindow window)
+    {
+        if (window.WindowLayer != WindowLayers.Gameplay)
+            return;
+        var button = ButtonOf(window);
+        Show(button != null);
+        if (button != null)
+            SelectButton(button.NavigationButtonType);
+    }
+
+    private void WindowClosed(IBaseWindow window)
+    {
+        if (window.WindowLayer != WindowLayers.Gameplay)
+            return;
+        WindowsModel.SetNavbarWindowsActive(false);
+        var open = WindowsModel.WindowsManager.GetOpenWindows(WindowLayers.Gameplay);
+        if (open == null && WindowsModel.GetWindowsInOpeningStateByLayer(WindowLayers.Gameplay) is not { Count: > 0 })
+            Show(true);
+        if (ButtonOf(window) != null && ButtonOf(open) == null) // else another of them is there already
+            SelectButton(Place);
+    }
+}
