@@ -1,38 +1,6 @@
 namespace Core.Api.StorageService;
 
-using static Core.Api.Injection.NullObject;
+/// <summary>Files in the cloud, wherever they lie.</summary>
+public interface ICloudStorageService : ICloudFiles;
 
-/// <summary>Files in the cloud. No answer means a failure: empty bytes, an empty version.</summary>
-public interface ICloudStorageService
-{
-    void GetFileAsync(string referenceUri, string destinationFilePath, Action? handle, Action<float>? progress = null);
-    void GetBytesAsync(string referenceUri, Action<byte[]>? handle, Action<float>? progress = null);
-    void GetLastFileVersion(string referenceUri, Action<string>? handle);
-    Task<string> GetLastFileVersionAsync(string referenceUri);
-    bool UriIsFullPath(string referenceUri);
-}
-
-public sealed class NullCloudStorageService : ICloudStorageService
-{
-    public void GetFileAsync(string referenceUri, string destinationFilePath, Action? handle, Action<float>? progress = null)
-    {
-        Warn(this);
-        handle?.Invoke();
-    }
-
-    public void GetBytesAsync(string referenceUri, Action<byte[]>? handle, Action<float>? progress = null)
-    {
-        Warn(this);
-        handle?.Invoke([]);
-    }
-
-    public void GetLastFileVersion(string referenceUri, Action<string>? handle)
-    {
-        Warn(this);
-        handle?.Invoke("");
-    }
-
-    public Task<string> GetLastFileVersionAsync(string referenceUri) => Warn(this, Task.FromResult<string>(""));
-
-    public bool UriIsFullPath(string referenceUri) => Warn(this, false);
-}
+public sealed class NullCloudStorageService : NullCloudFiles, ICloudStorageService;
