@@ -6,6 +6,7 @@ using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.Services;
+using Quillmoor.Scripts.UI;
 using Quillmoor.Scripts.UI.Notification;
 using Quillmoor.Scripts.UI.WindowManager;
 
@@ -15,6 +16,7 @@ public sealed partial class GameplayContext
     private void BindComponents()
     {
         Component<BaseNotificationFactory>();
+        Component<CameraSpaceCanvas>();
         Component<IdleCameraController>();
         Component<InputManager>();
         Component<PoolManager>();

@@ -12,15 +12,25 @@ public abstract class AUIElementProgressBuilding : UIElementHideable
     private IBuildingTimerDataProvider? _target;
     private Action? _onFinishCallback;
     private Action<float>? _onUpdateCallback;
+    private int _written = -1; // seconds
 
     /// <param name="onFinish">Once, when no time is left.</param>
     /// <param name="onUpdate">In every frame before that, with the seconds that are left.</param>
     public void SetCallback(Action? onFinish, Action<float>? onUpdate = null) =>
         (_onFinishCallback, _onUpdateCallback) = (onFinish, onUpdate);
 
-    public void SetBuildingTarget(IBuildingTimerDataProvider target) => _target = target;
+    public void SetBuildingTarget(IBuildingTimerDataProvider target) => (_target, _written) = (target, -1);
 
     protected virtual void Write(float secondsLeft) { }
+
+    private void WriteNewSecond(float left)
+    {
+        int second = (int)MathF.Round(left * 1000) / 1000;
+        if (second == _written)
+            return;
+        _written = second;
+        Write(left);
+    }
 
     protected override void OnFrame()
     {
@@ -29,7 +39,7 @@ public abstract class AUIElementProgressBuilding : UIElementHideable
         _progressSlider.Progress = target.TimeSlider();
         if (target.CurrentTimeBuilding > 0)
         {
-            Write(target.CurrentTimeBuilding);
+            WriteNewSecond(target.CurrentTimeBuilding);
             _onUpdateCallback?.Invoke(target.CurrentTimeBuilding);
             return;
         }

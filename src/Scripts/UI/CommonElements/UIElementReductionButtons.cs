@@ -37,6 +37,8 @@ public sealed class UIElementReductionBoardingTimeButton : UIElementReductionTim
 
     protected override bool ReportsReady => false;
 
+    protected override SceneObject NothingUnderWay => AdNotAvailableState;
+
     public void SetBoardingReduction(IOnBoardingTimeProvider provider, Action? callback = null)
     {
         _boardingProvider = provider;

@@ -11,9 +11,6 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     [Authored]
     private Button _button;
 
-    [Authored]
-    private ButtonAnimation? _buttonAnimation;
-
     // ---- one of these is seen
 
     /// <summary>A video takes off some time.</summary>
@@ -50,7 +47,7 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     private Label? _availableRVs;
 
     /// <summary>Signs for those who have to watch the video.</summary>
-    [Authored]
+    [GetComponentInChildren("Video")]
     private Image[] _rvImages = [];
 
     private Action? _callback;
@@ -84,9 +81,12 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     /// <summary>Analytics hear of a video that could be offered, not only of the offer.</summary>
     protected virtual bool ReportsReady => true;
 
-    protected abstract ReductionTimer? FindTimer();
-
+    /// <summary>What it says when nothing is under way.</summary>
     protected virtual SceneObject NothingUnderWay => _notAvailableState;
+
+    protected SceneObject AdNotAvailableState => _adNotAvailableState;
+
+    protected abstract ReductionTimer? FindTimer();
 
     /// <summary>Something is under way, but nobody counts its videos yet.</summary>
     protected virtual void OnNoTimer() => Show(_notAvailableState);
@@ -231,7 +231,7 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     private void SetButtonInteractable(bool isOn)
     {
         _button.Interactable = isOn;
-        if (_buttonAnimation != null)
-            _buttonAnimation.EnabledVFX = isOn;
+        if (_button.Get<ButtonAnimation>() is { } animation)
+            animation.EnabledVFX = isOn;
     }
 }

@@ -71,6 +71,10 @@ public sealed class WidgetSample : ViewCached
                 var (currency, price) = _currencies.First();
                 button.SetCurrencyImage(IconOf(currency)).SetPrice(currency, price).SetAutoUpdate(true);
                 break;
+            case UIElementButton button:
+                var (source, cost) = _currencies.First();
+                button.SetPrice(source, cost, CanPay, CanPay);
+                break;
             case UIElementDynamicButton button:
                 button.SetPrice(Price, CanPay);
                 break;

@@ -154,7 +154,7 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
         var told = Listen();
         var (ads, timers) = (Playing.Get<AdvertisingModel>(), Playing.Get<ReductionTimersModel>());
         IBuilderUser building = new SampleBuilding("Gate3", 3600, 3600);
-        var button = Add<UIElementReductionBuildingTimeButton>("Watch");
+        var button = Add<UIElementReductionBuildingTimeButton>("WatchBuilding");
         button.SetUserBuilder(building);
         Assert.Equal("Nothing to speed up", Seen(button));
         timers.AddBuilding("Gate3");
