@@ -15,6 +15,10 @@ public sealed class ModelRenderer : Component, IShowsModels
     private bool _castsShadow = true,
         _floats;
 
+    /// <summary>What spins stands still: a parked airplane.</summary>
+    [Authored]
+    private bool _rests;
+
     /// <summary>The own colours of this copy; none: the model's first scheme.</summary>
     [Authored]
     public Tint Tint
@@ -55,6 +59,8 @@ public sealed class ModelRenderer : Component, IShowsModels
         _renderers.Clear();
         Object.Get<ModelMotion>()?.Release();
         Grow(Object, model.Get(detail));
+        if (_rests && Get<ModelMotion>() is { } motion)
+            motion.Speed = 0;
     }
 
     private void Grow(SceneObject on, ModelPart part)

@@ -41,17 +41,22 @@ public sealed class WaitingLine : Crowd
         for (int i = 0; i < Count; i++)
         {
             var guest = new Guest(Invite());
-            if (i >= _places)
-            {
+            if (i < _places)
+                Join(guest, _first - i * _gap, Pastime());
+            else if (i < _places + 2)
+                Join(guest, _first + (Track.Length - _first) * (i == _places ? 0.65f : 0.9f), Walk); // somebody is on the way already
+            else
                 _away.Push(guest);
-                continue;
-            }
-            guest.At = _first - i * _gap;
-            _guests.Add(guest);
-            Place(guest, 1000);
-            guest.Actor.Play(Pastime(), Chance.Next());
         }
         _next = Chance.Next(_pace);
+    }
+
+    private void Join(Guest guest, float at, PoseClip clip)
+    {
+        (guest.At, guest.IsThrough, guest.IsWalking) = (at, at > _first, clip == Walk);
+        _guests.Add(guest);
+        guest.Actor.Play(clip, Chance.Next());
+        Place(guest, 1000);
     }
 
     protected override void OnLateFrame()
@@ -89,10 +94,7 @@ public sealed class WaitingLine : Crowd
         _arrival -= Time.Frame;
         if (_arrival > 0 || _away.Count == 0 || _guests.Count(g => !g.IsThrough) >= _places)
             return;
-        var guest = _away.Pop();
-        (guest.At, guest.IsThrough) = (0, false);
-        _guests.Add(guest);
-        Place(guest, 1000);
+        Join(_away.Pop(), 0, Walk);
         _arrival = Chance.Next(1.5f, 4f);
     }
 

@@ -35,7 +35,7 @@ public sealed class Flight : Component
     [Authored]
     private float _cornerRadius = 20;
 
-    /// <summary>Seconds from one start to the next, and before the first one.</summary>
+    /// <summary>Seconds from one start to the next, and before the first one; below 0 it began before anybody looked.</summary>
     [Authored]
     private float _every = 60,
         _start;
@@ -48,13 +48,16 @@ public sealed class Flight : Component
         var path = Array.ConvertAll(_legs, l => l.At);
         _track = new(path, _cornerRadius);
         _metres = Array.ConvertAll(path, _track.Nearest);
-        _wait = _start;
+        _wait = MathF.Max(0, _start);
         _plane.Object.IsActive = false;
+        for (float past = -_start; past > 0; past -= 0.1f)
+            Go(0.1f);
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Go(Time.Frame);
+
+    private void Go(float seconds)
     {
-        float seconds = Time.Frame;
         _wait -= seconds;
         if (_wait <= 0)
         {
