@@ -183,10 +183,11 @@ internal sealed class Show
     private static bool NeedsTheGame(Component part) =>
         part.GetType().GetProperties().Any(p => p.GetCustomAttribute<Container.InjectAttribute>() is { Optional: false });
 
-    /// <summary>The colour of a window's body behind it.</summary>
+    /// <summary>The colour of a window's body behind it; over all that the game itself shows.</summary>
     private static Canvas Paper()
     {
-        var canvas = Canvas.Create("Canvas");
+        const int Above = 1000;
+        var canvas = Canvas.Create("Canvas", Above);
         canvas.FillsWindow = true;
         var paper = new SceneObject("Paper", canvas.Transform).Add<Box>();
         paper.Fill = Color.Parse("#E9F1F8");
@@ -195,7 +196,7 @@ internal sealed class Show
             Vector2.One,
             Vector2.Zero
         );
-        return Canvas.Create("Template", order: 1);
+        return Canvas.Create("Template", Above + 1);
     }
 
     /// <summary>"content/interface/Widgets/Gallery.xml" is Widgets/Gallery.</summary>

@@ -28,6 +28,8 @@ public sealed class UIElementDescriptionPlaceholder : AUIElementRequirement
         if (state)
             _bounce = Text.Transform.PunchScale(new(0.15f), 1, 1).Repeat(-1).Unscaled();
     }
+
+    protected override void OnDisable() => Bounce(false);
 }
 
 /// <summary>All currencies and resources that something costs, each with what the player has of it.</summary>
