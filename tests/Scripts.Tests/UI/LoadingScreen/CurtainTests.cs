@@ -1,0 +1,51 @@
+namespace Quillmoor.Scripts.UI.LoadingScreen;
+
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.WindowManager;
+
+public sealed class CurtainTests : IDisposable
+{
+    private readonly Airfield _field = new();
+    private readonly TaskCompletionSource _lorry = new();
+
+    public CurtainTests()
+    {
+        var read = _field.Game.Scenes.Reader!;
+        _field.Game.Scenes.Reader = async name =>
+        {
+            await _lorry.Task;
+            return await read(name);
+        };
+    }
+
+    private bool Covers => _field.Game.Scenes.Kept.Find<ScenesLoadingScreen>()!.Get<CanvasGroup>()!.BlocksTouches;
+
+    private bool IsOverAfter(double seconds)
+    {
+        _field.Frames((int)(seconds * 60));
+        return !Covers && !Airfield.Get<ScenesModel>().IsCutsceneAnimationActive;
+    }
+
+    [Fact]
+    public void It_covers_the_change_of_scenes()
+    {
+        Assert.True(IsOverAfter(0)); // the program's own loading screen covers the first
+        Airfield.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);
+        Assert.False(IsOverAfter(10));
+        _lorry.SetResult();
+        Assert.False(IsOverAfter(0.3));
+        Assert.True(IsOverAfter(0.5));
+        Assert.Empty(_field.Errors);
+    }
+
+    [Fact]
+    public void A_scene_that_does_not_come_is_told_and_blocks_nobody_for_ever()
+    {
+        Airfield.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);
+        Assert.False(IsOverAfter(14.9));
+        Assert.True(IsOverAfter(1));
+        Assert.Equal("GlobalMap was not ready after 15 s: its scene is missing.", Assert.Single(_field.Errors));
+    }
+
+    public void Dispose() => _field.Dispose();
+}
