@@ -182,13 +182,18 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
             (links?.UrlLinkPrivacyPolicy, "Settings/UIKEY_SETTINGS_PRIVACYPOLICY"),
         ];
         var offered = pages.Where(p => !string.IsNullOrEmpty(p.Address));
-        _privacyPolicy.Text = string.Join(" / ", offered.Select(p => $"<link={p.Address}>{LocalizationModel.GetLocale(p.Name)}</link>"));
+        _privacyPolicy.Text = string.Join(
+            "<color=#8FA5BD>  |  </color>",
+            offered.Select(p => $"<link={p.Address}>{LocalizationModel.GetLocale(p.Name)}</link>")
+        );
         _privacyPolicy.Object.IsActive = _privacyPolicy.Text != "";
     }
 
+    /// <summary>A finger is thicker than a line of text: its whole row counts.</summary>
     void IPointerClick.OnClick(PointerEvent e)
     {
-        if (_privacyPolicy.Object.IsActive && _privacyPolicy.LinkAt(e.Position) is { } address)
+        var row = Game.Current.Interface.AreaOf(_privacyPolicy.RectTransform);
+        if (row.Contains(e.Position) && _privacyPolicy.LinkAt(e.Position with { Y = row.Center.Y }) is { } address)
             Game.Current.Browser.Open(address);
     }
 }
