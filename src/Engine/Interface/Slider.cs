@@ -100,10 +100,19 @@ public sealed class Slider : Control, IPointerPress, IPointerDrag
         float share = NormalizedValue;
         Fit(Fill, share);
         Fit(Gain, _max > _min ? Math.Clamp((_value + Coming - _min) / (_max - _min), 0, 1) : 0);
+        TurnOff(Fill);
+        TurnOff(Handle);
         if (Handle is not { } handle)
             return;
         handle.AnchorMin = IsVertical ? new(handle.AnchorMin.X, share) : new(share, handle.AnchorMin.Y);
         handle.AnchorMax = IsVertical ? new(handle.AnchorMax.X, share) : new(share, handle.AnchorMax.Y);
+    }
+
+    /// <summary>Only what the player could move otherwise: a progress bar never looks disabled.</summary>
+    private void TurnOff(RectTransform? part)
+    {
+        if (Interactable && part?.Object.Get<Box>() is { } box)
+            box.IsOff = !CanvasGroup.LetsWork(Object);
     }
 
     private void Fit(RectTransform? fill, float share)

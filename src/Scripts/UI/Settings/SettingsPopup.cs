@@ -183,7 +183,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
         ];
         var offered = pages.Where(p => !string.IsNullOrEmpty(p.Address));
         _privacyPolicy.Text = string.Join(
-            "<color=#8FA5BD>  |  </color>",
+            "<color=#8FA5BD>    |    </color>",
             offered.Select(p => $"<link={p.Address}>{LocalizationModel.GetLocale(p.Name)}</link>")
         );
         _privacyPolicy.Object.IsActive = _privacyPolicy.Text != "";
