@@ -36,6 +36,12 @@ public class HUDHiderByWindows : HUDHider
         "PlanePhaseSkipPopup",
         "AirplaneTrophyWindow",
         "RankingUpPopup",
+        "PerformancePopup",
+        "LanguagePopup",
+        "LanguageConfirmationPopup",
+        "QuitGamePopop",
+        "MobileDialogPopup",
+        "ShopConfigPopup",
     ];
 
     [Inject]
