@@ -207,8 +207,8 @@ public sealed class Particles : SoftRenderer
         int count = 0;
         while (true)
         {
-            foreach (var burst in Bursts)
-                count += burst.Between(from, Loops ? MathF.Min(_time, Duration) : _time);
+            for (int i = 0; i < Bursts.Count; i++)
+                count += Bursts[i].Between(from, Loops ? MathF.Min(_time, Duration) : _time);
             if (_time < Duration)
                 break;
             if (!Loops || Duration <= 0)
