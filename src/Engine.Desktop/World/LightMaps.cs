@@ -12,20 +12,20 @@ internal sealed unsafe class LightMaps : IDisposable
     private Camera? _last;
     private Vector4 _square; // that the world was seen on from above
     private bool _isFresh;
-    private readonly Target _sun,
-        _above,
-        _near,
+    private readonly KeptMap _sun,
+        _above;
+    private readonly Target _near,
         _far;
 
     /// <param name="size">Pixels of the sun's map; shadows get finer with it.</param>
     public LightMaps(int size)
     {
         int half = size / 2;
-        _sun = Target.OfDepth(size);
-        _above = Target.OfColor(half, half, Gl.Rgba16F, hasDepth: true);
+        _sun = new(() => Target.OfDepth(size), Gl.DepthBit);
+        _above = new(() => Target.OfColor(half, half, Gl.Rgba16F, hasDepth: true), Gl.ColorBit | Gl.DepthBit);
         _near = Target.OfColor(half / 2, half / 2, Gl.R32F, hasDepth: false);
         _far = Target.OfColor(half / 4, half / 4, Gl.R32F, hasDepth: false);
-        Gl.BindTexture(Gl.Texture2D, _above.Texture);
+        Gl.BindTexture(Gl.Texture2D, _above.Map.Texture);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
     }
 
@@ -34,36 +34,34 @@ internal sealed unsafe class LightMaps : IDisposable
     public void Draw(Scenery scenery, ref SceneValues scene, in LitGround ground, Camera camera, bool isEased)
     {
         var view = scene.View;
+        int mark = scenery.StillMark(ground);
+        float grain = ground.Width / _sun.Map.Width;
         scene.View = SceneValues.ForCard(ground.FromSun);
         scenery.Tell(scene);
-        _sun.Use();
-        Gl.Clear(Gl.DepthBit);
         _depth.Use();
-        scenery.DrawShadows();
+        _sun.Draw(scenery, mark);
         if (!isEased || camera != _last || !_isFresh)
         {
             scene.View = SceneValues.ForCard(ground.FromAbove);
-            _square = new(ground.Middle, ground.Width, ground.Width / _sun.Width);
+            _square = new(ground.Middle, ground.Width, grain);
             scene.Ground = _square;
             scenery.Tell(scene);
-            DrawFromAbove(scenery);
+            DrawFromAbove(scenery, mark);
         }
         _isFresh = !_isFresh || camera != _last;
         _last = camera;
         scene.View = view;
         scene.SunView = ground.FromSun * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 1, 0, 0.5f, 0.5f, 0, 1);
-        scene.Ground = _square with { W = ground.Width / _sun.Width };
+        scene.Ground = _square with { W = grain };
     }
 
-    private void DrawFromAbove(Scenery scenery)
+    private void DrawFromAbove(Scenery scenery, int mark)
     {
-        _above.Use();
         Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(Gl.DepthBit | Gl.ColorBit);
         _fromAbove.Use();
-        scenery.DrawShadows();
+        _above.Draw(scenery, mark);
 
-        Bind(1, _above);
+        Bind(1, _above.Map);
         Gl.GenerateMipmap(Gl.Texture2D);
         Gl.Disable(Gl.DepthTest);
         Average(scenery, _near, 0.4f);
@@ -82,8 +80,8 @@ internal sealed unsafe class LightMaps : IDisposable
     /// <summary>For the programs that draw the picture.</summary>
     public void Bind()
     {
-        Bind(0, _sun);
-        Bind(1, _above);
+        Bind(0, _sun.Map);
+        Bind(1, _above.Map);
         Bind(2, _near);
         Bind(3, _far);
     }
@@ -96,7 +94,7 @@ internal sealed unsafe class LightMaps : IDisposable
 
     public void Dispose()
     {
-        foreach (var target in (Target[])[_sun, _above, _near, _far])
+        foreach (var target in (IDisposable[])[_sun, _above, _near, _far])
             target.Dispose();
         foreach (var program in (ShaderProgram[])[_depth, _fromAbove, _heights])
             program.Dispose();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
@@ -40,6 +41,7 @@ internal sealed unsafe class Scenery : IDisposable
         Prepare(Sight.Solid, isWhole);
         Prepare(Sight.SeeThrough, isWhole);
         Prepare(Sight.Shadows, isWhole);
+        Prepare(Sight.StillShadows, isWhole);
         Gl.BindBuffer(Gl.ArrayBuffer, _copies);
         fixed (MeshCopy* copies = Sight.Copies)
             Gl.BufferData(Gl.ArrayBuffer, (nint)Sight.Copies.Length * sizeof(MeshCopy), copies, Gl.Stream);
@@ -79,10 +81,24 @@ internal sealed unsafe class Scenery : IDisposable
         Gl.BindBuffer(Gl.ArrayBuffer, _copies);
     }
 
-    public void DrawShadows()
+    public void Draw(IReadOnlyList<MeshBatch> batches)
     {
-        for (int i = 0; i < Sight.Shadows.Count; i++)
-            Draw(Sight.Shadows[i]);
+        for (int i = 0; i < batches.Count; i++)
+            Draw(batches[i]);
+    }
+
+    /// <summary>Stays the same while everything does that stands still.</summary>
+    public int StillMark(in LitGround ground)
+    {
+        var mark = new HashCode();
+        mark.Add(ground.FromSun);
+        for (int i = 0; i < Sight.StillShadows.Count; i++)
+        {
+            var batch = Sight.StillShadows[i];
+            mark.Add(batch.Mesh.Slot);
+            mark.AddBytes(MemoryMarshal.AsBytes(Sight.Copies.Slice(batch.First, batch.Count)));
+        }
+        return mark.ToHashCode();
     }
 
     public void Draw(in MeshBatch batch)

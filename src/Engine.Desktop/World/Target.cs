@@ -61,11 +61,12 @@ internal sealed unsafe class Target : IDisposable
     }
 
     /// <summary>Copies its colours, samples merged. None: into the window.</summary>
-    public void CopyTo(Target? other)
+    /// <param name="parts">Colours, depth or both.</param>
+    public void CopyTo(Target? other, uint parts = Gl.ColorBit)
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _id);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, other?._id ?? 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit, Gl.Nearest);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, parts, Gl.Nearest);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 

@@ -10,6 +10,7 @@ internal struct PlacedCopy
     public int Layer; // one bit
     public int Order;
     public int Version; // of the place that it was worked out from
+    public int Still; // frames since it moved or changed
     public bool CastsShadow;
     public bool IsHidden; // only its shadow is seen
 
@@ -85,6 +86,7 @@ internal sealed class MeshHeap(Stage stage, Mesh mesh, Material? material)
             ref var placed = ref _standing[i];
             int version = renderer.Version;
             placed.Layer = 1 << renderer.Object.Layer;
+            placed.Still++;
             if (version == placed.Version && !isRepainted)
                 continue;
             var copy = new MeshCopy(renderer.Transform.World, paint ?? renderer.Tint);

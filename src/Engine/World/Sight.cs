@@ -9,6 +9,7 @@ public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First
 public sealed class Sight
 {
     private const float SoftShade = 2.5f; // metres that a thing shades around itself
+    private const int LongStill = 30; // frames after which a thing counts as standing
 
     private readonly record struct Clear(MeshBatch Batch, int Queue, int Order, float Distance) : IComparable<Clear>
     {
@@ -20,7 +21,8 @@ public sealed class Sight
 
     private readonly List<MeshBatch> _solid = [],
         _clear = [],
-        _shadows = [];
+        _shadows = [],
+        _stillShadows = [];
     private readonly List<Clear> _toSort = [];
     private readonly Vector4[] _edges = new Vector4[6]; // planes that face inwards
     private MeshCopy[] _copies = new MeshCopy[1024];
@@ -36,8 +38,12 @@ public sealed class Sight
     /// <summary>See-through things: by queue, then by order, then from back to front.</summary>
     public IReadOnlyList<MeshBatch> SeeThrough => _clear;
 
-    /// <summary>Whatever throws shadows into the lit ground, also from outside the picture.</summary>
+    /// <summary>Whatever throws shadows into the lit ground, also from outside the picture: what moves, or did so lately.
+    /// </summary>
     public IReadOnlyList<MeshBatch> Shadows => _shadows;
+
+    /// <summary>The same for what stands still.</summary>
+    public IReadOnlyList<MeshBatch> StillShadows => _stillShadows;
 
     public void Take(Stage stage, Camera camera, in LitGround ground)
     {
@@ -45,6 +51,7 @@ public sealed class Sight
         _solid.Clear();
         _clear.Clear();
         _shadows.Clear();
+        _stillShadows.Clear();
         _toSort.Clear();
         (_eye, _forward) = (camera.Transform.Position, camera.Transform.Forward);
         FindEdges(camera.View * camera.Projection);
@@ -84,8 +91,12 @@ public sealed class Sight
         if (look is { Kind: not MaterialKind.Lit })
             return;
         first = _count;
-        TakeCasting(heap.Standing, mask, ground);
-        TakeCasting(heap.Orders, mask, ground);
+        TakeCasting(heap.Standing, mask, ground, still: true);
+        if (_count > first)
+            _stillShadows.Add(new(heap.Mesh, look, first, _count - first));
+        first = _count;
+        TakeCasting(heap.Standing, mask, ground, still: false);
+        TakeCasting(heap.Orders, mask, ground, still: false);
         if (_count > first)
             _shadows.Add(new(heap.Mesh, look, first, _count - first));
     }
@@ -137,10 +148,10 @@ public sealed class Sight
                 Add(placed.Copy);
     }
 
-    private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground)
+    private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground, bool still)
     {
         foreach (ref readonly var placed in copies)
-            if (IsCasting(placed, mask, ground))
+            if (placed.Still > LongStill == still && IsCasting(placed, mask, ground))
                 Add(placed.Copy);
     }
 
