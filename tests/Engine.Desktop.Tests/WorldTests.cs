@@ -88,6 +88,27 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void The_shadow_of_what_stood_for_long_goes_with_it()
+    {
+        var tower = Put(Shape("#FF0000", new(4, 8, 4)), new(0, 4, 0));
+        for (int i = 0; i < 35; i++)
+        {
+            _test.Frames();
+            _window.Show();
+        }
+        Vector2 west = new(-6, 0),
+            farther = new(-6, 12);
+        var standing = See(west, farther);
+        tower.Transform.Position = new(0, 4, 12);
+        var moved = See(west, farther);
+        tower.Object.Destroy();
+        var gone = See(west, farther);
+        Assert.True(standing[0].Red < 0.85f * standing[1].Red);
+        Assert.True(moved[1].Red < 0.85f * moved[0].Red);
+        Assert.InRange(Math.Abs(gone[0].Red - gone[1].Red), 0, 6);
+    }
+
+    [Fact]
     public void Materials_change_what_is_drawn()
     {
         var red = Shape("#FF0000", new(4, 1, 4));
