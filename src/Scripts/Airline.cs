@@ -12,9 +12,12 @@ public static class Airline
     public static Game Start(GameOptions options)
     {
         var game = Prepare(options);
-        game.Scenes.Load(0);
+        Begin(game);
         return game;
     }
+
+    /// <summary>From the first scene on. While its services start, the one that players see next is being read.</summary>
+    internal static void Begin(Game game) => game.Scenes.Load(0).WhenDone(() => game.Scenes.Prepare($"{eSceneType.HeadquarterAirport}"));
 
     /// <summary>The game with all that it knows, and nothing in it: for tools that show one thing alone.</summary>
     public static Game Prepare(GameOptions options) =>

@@ -137,4 +137,16 @@ public sealed class ScenesTests : IDisposable
         nowhere.KeepAcrossScenes();
         Expect("nowhere wakes");
     }
+
+    [Fact]
+    public void A_prepared_scene_is_read_once_and_comes_when_it_is_loaded()
+    {
+        Scenes.Prepare("Airport");
+        _files["Airport"].SetResult();
+        _test.Frames(2);
+        Expect("Airport read");
+        Scenes.Load("Airport");
+        _test.Frames();
+        Expect("Airport wakes", "Airport starts");
+    }
 }

@@ -44,6 +44,7 @@ public sealed class Scenes
 
     private readonly Game _game;
     private readonly Queue<SceneLoad> _loads = new();
+    private readonly Dictionary<string, Task<Func<IReadOnlyList<SceneObject>>>> _prepared = [];
     private SceneLoad? _changed;
 
     internal Scenes(Game game)
@@ -77,9 +78,12 @@ public sealed class Scenes
     {
         var load = new SceneLoad(name);
         _loads.Enqueue(load);
-        Try(load, () => _game.Do(() => load.Reading = Read(name)));
+        Try(load, () => _game.Do(() => load.Reading = _prepared.Remove(name, out var begun) ? begun : Read(name)));
         return load;
     }
+
+    /// <summary>Begins to read a scene that will soon be loaded.</summary>
+    public void Prepare(string name) => _game.Do(() => _prepared[name] = Read(name));
 
     private Task<Func<IReadOnlyList<SceneObject>>> Read(string name) =>
         Reader?.Invoke(name) ?? throw new InvalidOperationException("Nobody reads scenes: set Scenes.Reader.");
@@ -146,7 +150,11 @@ public sealed class Scenes
     }
 
     /// <summary>For a restart: what is still being read does not come any more.</summary>
-    internal void Forget() => _loads.Clear();
+    internal void Forget()
+    {
+        _loads.Clear();
+        _prepared.Clear();
+    }
 
     /// <summary>Everything goes, kept objects included.</summary>
     internal void Clear()

@@ -21,6 +21,6 @@ public sealed class RestartApplicationCommand : Command
                 root.DestroyNow();
         game.Forget();
         GC.Collect();
-        game.Scenes.Load(0);
+        Airline.Begin(game);
     }
 }
