@@ -30,9 +30,9 @@ public sealed class StartTests
         Assert.All(bars, bar => Assert.True(bar.Max > 1 && bar.Value > 0));
         Assert.Equal(1, screen.Get<CanvasGroup>()!.Alpha);
         test.Seconds(2.5);
+        Assert.Empty(test.Errors);
         Assert.All(bars, bar => Assert.Equal(bar.Max, bar.Value));
         Assert.Null(screen.Alive());
-        Assert.Empty(test.Errors);
     }
 
     [Fact]

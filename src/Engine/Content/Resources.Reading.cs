@@ -54,7 +54,8 @@ public sealed partial class Resources
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
         await Game.Current.Background.Run(() => Files.Prepare(file));
         var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on
-        await Game.Current.Background.Run(() => IShowsModels.Build(roots));
+        var models = IShowsModels.Wanted(roots);
+        await Game.Current.Background.Run(() => IShowsModels.Build(models));
         return () => roots;
     }
 

@@ -81,12 +81,17 @@ internal interface IShowsModels
 {
     IEnumerable<(Model Model, float Detail)> Models { get; }
 
-    /// <summary>Builds all that these trees show; takes its time and may be called on any thread.</summary>
-    static void Build(IReadOnlyList<SceneObject> trees)
-    {
-        var wanted = trees.SelectMany(t => t.AllBelow<IShowsModels>(inactive: true)).SelectMany(c => c.Models).ToHashSet();
-        Parallel.ForEach(wanted.Where(w => !w.Model.IsBuilt(w.Detail)), w => w.Model.Get(w.Detail));
-    }
+    /// <summary>What these trees show and is not there yet. To be asked on the main thread: some look into the content.</summary>
+    static (Model Model, float Detail)[] Wanted(IReadOnlyList<SceneObject> trees) =>
+        trees
+            .SelectMany(t => t.AllBelow<IShowsModels>(inactive: true))
+            .SelectMany(c => c.Models)
+            .Distinct()
+            .Where(w => !w.Model.IsBuilt(w.Detail))
+            .ToArray();
+
+    /// <summary>Takes its time, on any thread.</summary>
+    static void Build((Model Model, float Detail)[] wanted) => Parallel.ForEach(wanted, w => w.Model.Get(w.Detail));
 }
 
 /// <summary>A part of a model that moves about its own origin.</summary>
