@@ -30,50 +30,38 @@ public sealed class SnapshotData(string name, string dateText, string appVersion
     public string? LastVersionId;
 }
 
-/// <summary>Keeps copies of the saves, for testers.</summary>
-public interface ISnapshotService
+/// <summary>What the service and its way to the backend have in common.</summary>
+public interface ISnapshots
 {
     List<SnapshotData> SnapshotsList { get; }
     event Action OnPreSnapshotCreate;
     event Action<SnapshotData> OnPostSnapshotCreate;
     event Action OnPreSnapshotUse;
     event Action OnPostSnapshotUse;
-    event Action OnPreSnapshotDelete;
     event Action<SnapshotData> OnPostSnapshotDelete;
     event Action OnPostRefresh;
     event Action OnPreRefresh;
-    event Action OnStopLoading;
     event Action OnOpenSnapshotMenu;
+    event Action OnStopLoading;
     bool TryOpenSnapshotMenu();
     void Refresh(SourceType sourceType);
     void CreateNewSnapshot(string name);
 
     /// <summary>The copies take the place of the present saves.</summary>
     void UseSnapshot(string id);
-    void DeleteSnapshot(string id);
     bool HasSnapshotWithTheSameName(string name);
 }
 
-public interface IRemoteSnapshotService
+/// <summary>Keeps copies of the saves, for testers.</summary>
+public interface ISnapshotService : ISnapshots
 {
-    List<SnapshotData> SnapshotsList { get; }
-    event Action OnPreSnapshotCreate;
-    event Action<SnapshotData> OnPostSnapshotCreate;
-    event Action OnPreSnapshotUse;
-    event Action OnPostSnapshotUse;
-    event Action<SnapshotData> OnPostSnapshotDelete;
-    event Action OnPostRefresh;
-    event Action OnPreRefresh;
-    event Action OnOpenSnapshotMenu;
-    event Action OnStopLoading;
-    bool TryOpenSnapshotMenu();
-    void Refresh(SourceType sourceType);
-    void CreateNewSnapshot(string name);
-    void UseSnapshot(string id);
-    bool HasSnapshotWithTheSameName(string name);
+    event Action OnPreSnapshotDelete;
+    void DeleteSnapshot(string id);
 }
 
-public sealed class NullSnapshotService : ISnapshotService
+public interface IRemoteSnapshotService : ISnapshots;
+
+public abstract class NullSnapshots : ISnapshots
 {
     public List<SnapshotData> SnapshotsList { get; } = [];
 
@@ -101,120 +89,56 @@ public sealed class NullSnapshotService : ISnapshotService
         remove { }
     }
 
+    public event Action<SnapshotData> OnPostSnapshotDelete
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action OnPostRefresh
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action OnPreRefresh
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action OnOpenSnapshotMenu
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action OnStopLoading
+    {
+        add { }
+        remove { }
+    }
+
+    public bool TryOpenSnapshotMenu() => Warn(this, false);
+
+    public void Refresh(SourceType sourceType) => Warn(this);
+
+    public void CreateNewSnapshot(string name) => Warn(this);
+
+    public void UseSnapshot(string id) => Warn(this);
+
+    public bool HasSnapshotWithTheSameName(string name) => Warn(this, false);
+}
+
+public sealed class NullSnapshotService : NullSnapshots, ISnapshotService
+{
     public event Action OnPreSnapshotDelete
     {
         add { }
         remove { }
     }
 
-    public event Action<SnapshotData> OnPostSnapshotDelete
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPostRefresh
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPreRefresh
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnStopLoading
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnOpenSnapshotMenu
-    {
-        add { }
-        remove { }
-    }
-
-    public bool TryOpenSnapshotMenu() => Warn(this, false);
-
-    public void Refresh(SourceType sourceType) => Warn(this);
-
-    public void CreateNewSnapshot(string name) => Warn(this);
-
-    public void UseSnapshot(string id) => Warn(this);
-
     public void DeleteSnapshot(string id) => Warn(this);
-
-    public bool HasSnapshotWithTheSameName(string name) => Warn(this, false);
 }
 
-public sealed class NullShapshotRemoteService : IRemoteSnapshotService
-{
-    public List<SnapshotData> SnapshotsList { get; } = [];
-
-    public event Action OnPreSnapshotCreate
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action<SnapshotData> OnPostSnapshotCreate
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPreSnapshotUse
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPostSnapshotUse
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action<SnapshotData> OnPostSnapshotDelete
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPostRefresh
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnPreRefresh
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnOpenSnapshotMenu
-    {
-        add { }
-        remove { }
-    }
-
-    public event Action OnStopLoading
-    {
-        add { }
-        remove { }
-    }
-
-    public bool TryOpenSnapshotMenu() => Warn(this, false);
-
-    public void Refresh(SourceType sourceType) => Warn(this);
-
-    public void CreateNewSnapshot(string name) => Warn(this);
-
-    public void UseSnapshot(string id) => Warn(this);
-
-    public bool HasSnapshotWithTheSameName(string name) => Warn(this, false);
-}
+public sealed class NullShapshotRemoteService : NullSnapshots, IRemoteSnapshotService;
