@@ -17,7 +17,7 @@ public static class Angles
         float sine = 2 * (q.W * q.X - q.Y * q.Z);
         float pitch = MathF.Abs(sine) >= 0.99999f ? MathF.CopySign(MathF.PI / 2, sine) : MathF.Asin(sine);
         bool upright = MathF.Abs(sine) < 0.99999f;
-        float yaw = upright ? MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) : 2 * MathF.Atan2(q.Y, q.W) * 1; // looking straight up or down: all of the turn counts as yaw
+        float yaw = upright ? MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) : 2 * MathF.Atan2(q.Y, q.W); // looking straight up or down: all of the turn counts as yaw
         float roll = upright ? MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) : 0;
         return new(Turn(pitch), Turn(yaw), Turn(roll));
 

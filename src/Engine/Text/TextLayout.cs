@@ -32,8 +32,6 @@ internal sealed class TextLayout
 
     internal Vector2 Size { get; private set; }
 
-    internal int LineCount => _lines.Count;
-
     internal float WidthOf(int line) => _lines[line].Width;
 
     internal TextStyle Style(int number) => _rich.Styles[number];

@@ -148,7 +148,6 @@ public sealed partial class IdleCameraController : ViewCached
         _currentSceneType = sceneType;
         _currentCameraConfig = CameraModel.GetConfig(sceneType, CameraConfigIndex.DEFAULT);
         SetModuleData();
-        SetAnimationMode(false);
         ResetCamera();
         if (_currentCameraConfig is { } config)
             _cameraViewBounds.Resize(config.ViewBounds, config.ViewCenter);
@@ -226,12 +225,10 @@ public sealed partial class IdleCameraController : ViewCached
     /// <summary>Somebody else moves the rig (true), or nobody any more.</summary>
     public void SetCameraToAnimationMode(bool state)
     {
-        SetAnimationMode(state);
+        _isAnimationMode = state;
         if (!state)
             ResetCamera();
     }
-
-    private void SetAnimationMode(bool state) => _isAnimationMode = state;
 
     /// <summary>It stays where it is, and the player may move it.</summary>
     public void ResetCamera()

@@ -8,9 +8,8 @@ public sealed class CollisionEventArgs(Collision sender)
 }
 
 /// <summary>Tells who comes to touch its object's solid colliders and who leaves them, and knows who touches them.</summary>
-public class Collision : CachedBehaviour
+public class Collision : ContactRelay<Contact>
 {
-    private readonly Dictionary<int, Contact> _intersections = [];
     private readonly CollisionEventArgs _collisionEventArgs;
 
     public Collision() => _collisionEventArgs = new(this);
@@ -18,31 +17,17 @@ public class Collision : CachedBehaviour
     public event Action<Collision, CollisionEventArgs>? WhenCollisionEnter;
     public event Action<Collision, CollisionEventArgs>? WhenCollisionExit;
 
-    public bool HasIntersections => _intersections.Count > 0;
-    public int IntersectionsCount => _intersections.Count;
-
-    public bool Contains(Collider other) => _intersections.ContainsKey(other.Id);
-
-    protected override void OnWake()
-    {
-        foreach (var collider in Object.Components.OfType<Collider>())
-        {
-            collider.Entered.Add(OnEntered);
-            collider.Left.Add(OnLeft);
-        }
-    }
-
-    private void OnEntered(Contact contact)
+    private protected override void OnEntered(Contact contact)
     {
         if (contact.IsTrigger)
             return;
-        _intersections[contact.Other.Id] = contact;
+        Intersections[contact.Other.Id] = contact;
         DisposeEvents(true, PrepareEventArgs(contact));
     }
 
-    private void OnLeft(Contact contact)
+    private protected override void OnLeft(Contact contact)
     {
-        if (_intersections.Remove(contact.Other.Id))
+        if (Intersections.Remove(contact.Other.Id))
             DisposeEvents(false, PrepareEventArgs(contact));
     }
 

@@ -9,9 +9,8 @@ public sealed class TriggerEventArgs(Trigger sender)
 
 /// <summary>Tells who enters and leaves the space of its object's colliders, and knows who is inside. Those who vanish
 /// inside leave together, with the last of them.</summary>
-public class Trigger : CachedBehaviour
+public class Trigger : ContactRelay<Collider>
 {
-    private readonly Dictionary<int, Collider> _intersections = [];
     private readonly TriggerEventArgs _triggerEventArgs;
 
     public Trigger() => _triggerEventArgs = new(this);
@@ -22,36 +21,22 @@ public class Trigger : CachedBehaviour
     /// <summary>Whoever it is true for is not noticed.</summary>
     public Func<SceneObject, bool>? Comparer { get; set; }
 
-    public bool HasIntersections => _intersections.Count > 0;
-    public int IntersectionsCount => _intersections.Count;
-
-    public bool Contains(Collider other) => _intersections.ContainsKey(other.Id);
-
-    protected override void OnWake()
-    {
-        foreach (var collider in Object.Components.OfType<Collider>())
-        {
-            collider.Entered.Add(OnEntered);
-            collider.Left.Add(OnLeft);
-        }
-    }
-
     private bool IsIgnored(Contact contact) => !contact.IsTrigger || Comparer?.Invoke(contact.Other.Object) == true;
 
-    private void OnEntered(Contact contact)
+    private protected override void OnEntered(Contact contact)
     {
         if (IsIgnored(contact))
             return;
-        _intersections[contact.Other.Id] = contact.Other;
+        Intersections[contact.Other.Id] = contact.Other;
         DisposeEvents(true, PrepareEventArgs(contact.Other));
     }
 
-    private void OnLeft(Contact contact)
+    private protected override void OnLeft(Contact contact)
     {
-        if (IsIgnored(contact) || !_intersections.Remove(contact.Other.Id))
+        if (IsIgnored(contact) || !Intersections.Remove(contact.Other.Id))
             return;
         bool hasVanished = !contact.Other.IsAlive || !contact.Other.Object.IsActiveInScene;
-        if (!hasVanished || _intersections.Count == 0)
+        if (!hasVanished || Intersections.Count == 0)
             DisposeEvents(false, PrepareEventArgs(contact.Other));
     }
 
