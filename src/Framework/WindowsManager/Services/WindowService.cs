@@ -261,13 +261,19 @@ public sealed partial class WindowService : IWindowService
         if (_isGoingOn)
             return; // the loop further out
         _isGoingOn = true;
-        bool isMore = true;
-        while (isMore && !_isOpening && !_isBlacklisted)
-            if (_free.TryDequeue(out var layer))
-                WindowQueueService.CheckWindowQueue(layer);
-            else
-                isMore = WindowDelayService.CheckDelayedWindows();
-        _isGoingOn = false;
+        try
+        {
+            bool isMore = true;
+            while (isMore && !_isOpening && !_isBlacklisted)
+                if (_free.TryDequeue(out var layer))
+                    WindowQueueService.CheckWindowQueue(layer);
+                else
+                    isMore = WindowDelayService.CheckDelayedWindows();
+        }
+        finally
+        {
+            _isGoingOn = false; // also when something fails: others must not wait for ever
+        }
     }
 
     // ---- for whoever has to clean up
