@@ -17,7 +17,7 @@ public sealed class RemoteConfigTests : IDisposable
     private const string Key = "PlayerCurrencyEnv"; // has a built-in value
     private const string Known = """[{"Type":"Soft","Value":1}]""",
         Newer = """[{"Type":"Soft","Value":2}]""",
-        BuiltIn = """[{"Type":"Soft","Value":500}""";
+        BuiltIn = """[{"Type":"Soft","Value":1490}""";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
     private readonly Backend _backend = new();
