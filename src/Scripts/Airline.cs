@@ -16,6 +16,24 @@ public static class Airline
         return game;
     }
 
+    /// <summary>The same with empty scenes in place of headquarters, map and flights: rules, HUD and windows are all there,
+    /// in a fraction of the time. For tests and tools that look at no place.</summary>
+    public static Game StartWithoutPlaces(GameOptions options)
+    {
+        var game = Prepare(options);
+        BeginWithoutPlaces(game);
+        return game;
+    }
+
+    /// <summary>For a game that is prepared already.</summary>
+    public static void BeginWithoutPlaces(Game game)
+    {
+        var read = game.Scenes.Reader!;
+        game.Scenes.Reader = name =>
+            Enum.IsDefined(typeof(eSceneType), name) ? Task.FromResult<Func<IReadOnlyList<SceneObject>>>(() => []) : read(name);
+        game.Scenes.Load(0);
+    }
+
     /// <summary>From the first scene on. While its services start, the one that players see next is being read.</summary>
     internal static void Begin(Game game) => game.Scenes.Load(0).WhenDone(() => game.Scenes.Prepare($"{eSceneType.HeadquarterAirport}"));
 

@@ -1,6 +1,11 @@
-// What every screen speaks of.
+// What nearly every feature speaks of.
+global using Container;
 global using Core.Api.WindowsManager;
 global using Core.Api.WindowsManager.BaseWindow;
 global using Core.Api.WindowsManager.Options;
 global using Core.Api.WindowsManager.Signals;
+global using Quillmoor.Scripts.Analytics;
+global using Quillmoor.Scripts.Config;
+global using Quillmoor.Scripts.GameSaves;
+global using Quillmoor.Scripts.Models;
 global using TessalyCore.WindowsManager;

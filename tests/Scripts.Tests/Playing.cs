@@ -4,15 +4,18 @@ using Container;
 using Engine.Tests;
 using Pilot;
 
-/// <summary>The real game in play, for tests that live through it frame by frame.</summary>
-public sealed class Playing : IDisposable
+/// <summary>The real game in play, without its places, for tests that live through it frame by frame.</summary>
+public class Playing : IDisposable
 {
     private readonly PilotCalendar _calendar = new(new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero));
     private readonly TestGame _test;
 
     public Playing()
+        : this(Airline.StartWithoutPlaces) { }
+
+    protected Playing(Func<GameOptions, Game> start)
     {
-        _test = new(o => o with { Calendar = _calendar }, Airline.Start);
+        _test = new(o => o with { Calendar = _calendar }, start);
         Until(() => Airline.IsInPlay(Game));
         Seconds(0.1);
     }
@@ -54,3 +57,6 @@ public sealed class Playing : IDisposable
 
     public void Dispose() => _test.Dispose();
 }
+
+/// <summary>With headquarters, map and flights, for tests that look at them.</summary>
+public sealed class PlayingInPlaces() : Playing(Airline.Start);

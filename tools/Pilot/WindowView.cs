@@ -8,10 +8,7 @@ internal static class WindowView
     /// <summary>Starts the game without its places.</summary>
     public static void Start(Game game)
     {
-        var read = game.Scenes.Reader!;
-        game.Scenes.Reader = name =>
-            Enum.IsDefined(typeof(eSceneType), name) ? Task.FromResult<Func<IReadOnlyList<SceneObject>>>(() => []) : read(name);
-        game.Scenes.Load(0);
+        Airline.BeginWithoutPlaces(game);
         RunUntil(game, () => Airline.IsInPlay(game));
         RunUntil(game, () => game.Scenes.Kept.Find<Core.LoadingScreen.LoadingScreenView>() == null);
     }

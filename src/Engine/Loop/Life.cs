@@ -109,6 +109,8 @@ internal sealed class Life
             return;
         part.IsOn = false;
         Call(part, static p => p.CallDisable());
+        if (!part.IsOn)
+            part.EndWithDisable();
     }
 
     internal void Deactivate(SceneObject top)
@@ -277,6 +279,7 @@ internal sealed class Life
             Game.Current.Routines.StopAll(part);
             Call(part, static p => p.CallDestroy());
         }
+        part.EndWithLife();
         part.IsAlive = false;
         try
         {

@@ -11,6 +11,9 @@ public abstract class Component : ILiving
     internal bool IsDoomed;
     internal List<Routine>? Routines;
     private bool _enabled = true;
+    private bool _isStarting;
+    private List<Action>? _untilDisabled;
+    private List<Action>? _untilGone;
 
     protected Component() => Kind = ComponentKind.Of(GetType());
 
@@ -93,7 +96,18 @@ public abstract class Component : ILiving
 
     internal void CallEnable() => OnEnable();
 
-    internal void CallStart() => OnStart();
+    internal void CallStart()
+    {
+        _isStarting = true;
+        try
+        {
+            OnStart();
+        }
+        finally
+        {
+            _isStarting = false;
+        }
+    }
 
     internal void CallFrame() => OnFrame();
 
@@ -119,6 +133,39 @@ public abstract class Component : ILiving
     /// <summary>Runs a routine that lives as long as this component's object is active. Its first step runs now.
     /// None when the object is inactive or gone.</summary>
     public Routine? Run(IEnumerator<Wait> steps) => Game.Current.Routines.Start(steps, this);
+
+    /// <summary>Listens, and stops by itself: see <see cref="AtEnd"/>.</summary>
+    public void Hear<TCall>(Listeners<TCall> source, TCall listener)
+        where TCall : Delegate
+    {
+        source.Add(listener);
+        AtEnd(() => source.Remove(listener));
+    }
+
+    /// <summary>Ends something together with what it was begun in. Begun in OnEnable, or later while the component is on,
+    /// it ends after OnDisable; begun before that, in OnStart or while the component is off, when the component is gone.</summary>
+    public void AtEnd(Action end) => (IsOn && !_isStarting ? _untilDisabled ??= [] : _untilGone ??= []).Add(end);
+
+    internal void EndWithDisable() => End(ref _untilDisabled);
+
+    internal void EndWithLife() => End(ref _untilGone);
+
+    private void End(ref List<Action>? begun)
+    {
+        var ends = begun;
+        begun = null;
+        for (int i = 0; i < ends?.Count; i++)
+        {
+            try
+            {
+                ends[i]();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, this);
+            }
+        }
+    }
 
     public void StopRoutines() => Game.Current.Routines.StopAll(this);
 

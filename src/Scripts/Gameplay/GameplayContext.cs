@@ -8,17 +8,46 @@ public sealed class GameplayRoot : ContextView
     protected override void OnWake() => _ = new GameplayContext(this);
 }
 
-/// <summary>What the game shares. Its tables stand beside this file: a new feature adds a line for each component, model,
-/// signal and command of its own.</summary>
+/// <summary>What the game shares. Each feature binds its components, models, signals and commands in a part of this
+/// class that lies in its own folder, and has one line here.</summary>
 public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
 {
     protected override void MapBindings()
     {
         View!.Object.KeepAcrossScenes();
-        BindComponents();
-        BindModels();
-        BindSignals();
-        BindCommands();
+        BindScenes();
+        BindSaves();
+        BindConfigs();
+        BindTime();
+        BindConnection();
+        BindLocalization();
+        BindSounds();
+        BindInterface();
+        BindHud();
+        BindWorld();
+        BindMoney();
+        BindLevels();
+        BindUpgrades();
+        BindBuilders();
+        BindFleet();
+        BindGates();
+        BindFlight();
+        BindOffline();
+        BindAirports();
+        BindWarehouse();
+        BindDeposit();
+        BindAirplane();
+        BindFacilities();
+        BindCrew();
+        BindEntities();
+        BindMissions();
+        BindTutorial();
+        BindAdvertising();
+        BindShop();
+        BindLootBoxes();
+        BindBattlePass();
+        BindWelcomeBack();
+        BindAnalytics();
         BindStart();
     }
 

@@ -6,12 +6,10 @@ using Engine.Tests;
 /// <summary>Opens every window that has a template, with its samples, in the game as it starts, but for its places.</summary>
 public sealed class EveryWindowTests : IDisposable
 {
-    private readonly TestGame _test = new(start: Airline.Start);
+    private readonly TestGame _test = new(start: Airline.StartWithoutPlaces);
 
     public EveryWindowTests()
     {
-        var read = Game.Scenes.Reader!;
-        Game.Scenes.Reader = name => name == "HeadquarterAirport" ? read("GlobalMap") : read(name);
         Wait(() => Airline.IsInPlay(Game), "the game to start");
     }
 

@@ -1,0 +1,10 @@
+namespace Quillmoor.Scripts;
+
+public sealed partial class GameplayContext
+{
+    private void BindAirplane()
+    {
+        Shared<AirplaneBuilder>();
+        Shared<DestroyAirplane>();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Quillmoor.Scripts;
+
+public sealed partial class GameplayContext
+{
+    private void BindBuilders()
+    {
+        Shared<ReductionTimersModel>();
+    }
+}

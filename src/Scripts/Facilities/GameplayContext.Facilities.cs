@@ -1,0 +1,6 @@
+namespace Quillmoor.Scripts;
+
+public sealed partial class GameplayContext
+{
+    private void BindFacilities() { }
+}
