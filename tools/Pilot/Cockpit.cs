@@ -15,11 +15,11 @@ internal sealed class Cockpit : IDisposable
     private readonly Eyes _eyes;
     private readonly Dictionary<string, Action<string>> _commands;
 
-    internal Cockpit(GameOptions options, TextWriter output, bool hasWindow = false)
+    internal Cockpit(GameOptions options, TextWriter output, bool hasWindow = false, bool hasPlaces = true)
     {
         _calendar = (PilotCalendar)options.Calendar;
         _output = output;
-        Game = Airline.Start(options);
+        Game = hasPlaces ? Airline.Start(options) : Airline.StartWithoutPlaces(options);
         _conditions = new(Game, _journal);
         _hands = new(Game, Frame);
         _eyes = new(Game, hasWindow);
@@ -30,6 +30,7 @@ internal sealed class Cockpit : IDisposable
             ["wait"] = Wait,
             ["open"] = Open,
             ["tap"] = _hands.Tap,
+            ["hold"] = _hands.Hold,
             ["drag"] = _hands.Drag,
             ["scroll"] = _hands.Scroll,
             ["key"] = _hands.Press,
@@ -38,7 +39,7 @@ internal sealed class Cockpit : IDisposable
             ["do"] = Call,
             ["allow"] = _journal.Allow,
             ["away"] = Away,
-            ["shot"] = _eyes.Save,
+            ["shot"] = file => _eyes.Save(file, Frame),
             ["quit"] = _ => Quit(),
         };
     }

@@ -15,12 +15,24 @@ internal sealed class Eyes(Game game, bool isOpen) : IDisposable
             Open().Show();
     }
 
-    internal void Save(string file)
+    /// <param name="frame">Lets the game go on while portraits are being taken, which needs the graphics card.</param>
+    internal void Save(string file, Action frame)
     {
         if (file == "")
             throw new PilotException("Say which file: shot headquarters.png");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        AwaitPortraits(Open(), frame);
         Open().Save(file);
+    }
+
+    internal static void AwaitPortraits(Window window, Action frame)
+    {
+        const int Patience = 900;
+        for (int i = 0; i < Patience && window.Game.Interface.IsTakingPortraits; i++)
+        {
+            frame();
+            window.Show();
+        }
     }
 
     /// <summary>For when things have gone wrong: where the picture lies, if there is a display to make it.</summary>

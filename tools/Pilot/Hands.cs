@@ -9,11 +9,21 @@ internal sealed class Hands(Game game, Action frame)
     /// <summary>Seconds that a player would wait for a moving or covered button.</summary>
     private const double Patience = 5;
 
-    internal void Tap(string name)
+    internal void Tap(string name) => Touch(name, 3);
+
+    /// <summary>"Upgrade 2" keeps the finger on it for two seconds.</summary>
+    internal void Hold(string rest)
+    {
+        if (Words.Split(rest) is not [var name, var length] || !Words.IsNumber(length, out double seconds))
+            throw new PilotException("Say what and for how many seconds: hold Upgrade 2");
+        Touch(name, (int)Math.Round(seconds * 60));
+    }
+
+    private void Touch(string name, int frames)
     {
         var at = Reach(name);
         game.Input.SendPress(at);
-        Frames(3);
+        Frames(frames);
         game.Input.SendRelease(at);
         Finish();
     }

@@ -37,7 +37,7 @@ internal sealed class Journal : IDisposable
 
     internal static string Describe(Exception e) => e.Message + Place(e);
 
-    private static string Place(Exception? e) => e?.StackTrace is { } trace ? "\n" + string.Join("\n", trace.Split('\n').Take(6)) : "";
+    internal static string Place(Exception? e) => e?.StackTrace is { } trace ? "\n" + string.Join("\n", trace.Split('\n').Take(6)) : "";
 
     /// <summary>A line since the script last did something.</summary>
     internal bool Has(string text)

@@ -20,7 +20,8 @@ internal static class Life
                 Calendar = new PilotCalendar(options.Now),
             },
             output,
-            options.HasWindow
+            options.HasWindow,
+            options.HasPlaces
         );
         bool held = cockpit.Do("start");
         while (true)

@@ -7,7 +7,7 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
@@ -15,6 +15,7 @@ internal sealed record PilotOptions
           --content  another game's content
           --room     classes that it names
           --window   shows what happens
+          --no-places  rules, HUD and windows over empty scenes, in a fraction of the time
         """;
 
     public string Script { get; private set; } = "-";
@@ -23,6 +24,7 @@ internal sealed record PilotOptions
     public string? Room { get; private set; }
     public int Seed { get; private set; } = 1;
     public bool HasWindow { get; private set; }
+    public bool HasPlaces { get; private set; } = true;
     public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
@@ -58,6 +60,9 @@ internal sealed record PilotOptions
                 case "--window":
                     options.HasWindow = true;
                     break;
+                case "--no-places":
+                    options.HasPlaces = false;
+                    break;
                 case "-":
                 case var file when !file.StartsWith('-'):
                     options.Script = args[i];
@@ -90,6 +95,8 @@ internal sealed record PilotOptions
             all.AddRange(["--room", Room]);
         if (HasWindow)
             all.Add("--window");
+        if (!HasPlaces)
+            all.Add("--no-places");
         return all;
     }
 }

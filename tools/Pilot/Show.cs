@@ -32,6 +32,8 @@ internal sealed class Show
     private readonly string _with = "";
     private readonly double _after = 0.5;
     private readonly int _longer;
+    private readonly DirectoryInfo _data;
+    private int _lives;
 
     private Show(string[] args)
     {
@@ -68,6 +70,7 @@ internal sealed class Show
         }
         if (!IsLive)
             _size ??= new(750, 1334);
+        _data = new(Path.Combine(Path.GetTempPath(), $"quillmoor-show-{Environment.ProcessId}"));
     }
 
     private bool IsLive => _picture == null && _frames == 0;
@@ -99,8 +102,16 @@ internal sealed class Show
             );
             return 2;
         }
-        using (display)
+        try
+        {
+            show._data.Create();
             return show.Play();
+        }
+        finally
+        {
+            display?.Dispose();
+            show._data.Delete(true);
+        }
     }
 
     private int Play()
@@ -109,7 +120,8 @@ internal sealed class Show
         Log.Written += line =>
         {
             isFaulty |= line.Level >= LogLevel.Error;
-            Console.WriteLine(Log.Plain(line.Text));
+            if (line.Level >= LogLevel.Warning && !line.Text.EndsWith(" is null class", StringComparison.Ordinal))
+                Console.WriteLine(Log.Plain(line.Text) + Journal.Place(line.Exception));
         };
         var game = Open();
         using var window = new Window(game, _template, _size);
@@ -135,8 +147,7 @@ internal sealed class Show
 
     private Game Open()
     {
-        var data = Path.Combine(Path.GetTempPath(), "quillmoor-show");
-        Directory.CreateDirectory(data);
+        var data = _data.CreateSubdirectory($"{++_lives}").FullName; // each time a new player
         var game = Airline.Prepare(new() { DataFolder = data, ScreenSize = _size ?? new(750, 1334) });
         if (!Place(game, _template) && !Place(game, PathOf(_template)))
             Log.Error($"There is no template, model or scene {_template}.");
@@ -213,17 +224,23 @@ internal sealed class Show
         const double step = 1 / 60.0;
         for (double seconds = 0; seconds < _after; seconds += step)
         {
-            window.Game.Background.Wait();
-            window.Game.Frame(step);
+            Frame();
             if (seconds > _after - 0.5) // enough for all that is new to come to the screen
                 window.Show();
         }
+        Eyes.AwaitPortraits(window, Frame);
         if (_frames > 0)
             Measure(window, step);
         if (_picture == null)
             return;
         window.Save(_picture);
         Console.WriteLine(Path.GetFullPath(_picture));
+
+        void Frame()
+        {
+            window.Game.Background.Wait();
+            window.Game.Frame(step);
+        }
     }
 
     private void Measure(Window window, double step)

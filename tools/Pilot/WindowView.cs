@@ -18,6 +18,7 @@ internal static class WindowView
         Start(game);
         var door = Expression.Bound<IWindowDoor>(game)!;
         string? refusal = null;
+        game.Do(() => new SceneObject("Purse").Add<Quillmoor.Scripts.UI.Gallery.SamplePlayer>());
         game.Do(() => refusal = door.Open(window, options));
         if (refusal != null)
             Log.Error($"{window} does not open: {refusal}");

@@ -20,6 +20,9 @@ public sealed class Interface
     /// <summary>Where portraits are taken; none before the first.</summary>
     internal Studio? Studio { get; set; }
 
+    /// <summary>Some portraits are still empty; each takes a few frames that are drawn.</summary>
+    public bool IsTakingPortraits => Studio.Alive() is { IsBusy: true };
+
     /// <summary>Writes down what is seen now.</summary>
     public void Draw(DrawList list)
     {

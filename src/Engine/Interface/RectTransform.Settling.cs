@@ -66,6 +66,8 @@ public sealed partial class RectTransform
         }
     }
 
+    private bool WishesForChildren => Arranger != null || (!IsHigh && Object.Get<ScrollView>() != null);
+
     // ---- marks
 
     private void Ask(float? width, float? height)
@@ -88,7 +90,7 @@ public sealed partial class RectTransform
             if (r.Parent is not RectTransform parent)
                 return;
             parent.MustArrange();
-            if (parent.Arranger == null)
+            if (!parent.WishesForChildren)
                 return;
             r = parent;
         }
@@ -98,7 +100,7 @@ public sealed partial class RectTransform
     {
         MustArrange();
         _mustLookBelow = true;
-        if (Arranger != null)
+        if (WishesForChildren)
             WishChanged();
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Shows a part of something larger. Dragging moves it on with a swing and back from beyond its edges.
 /// Switched off, it stays where it is.</summary>
 [Requires(typeof(Clip)), Requires(typeof(TouchArea))]
-public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
+public sealed class ScrollView : Component, IPointerDrag, IPointerWheel, IMeasured
 {
     private const float WheelStep = 120,
         Slowing = 2, // of a thrown list, a second
@@ -14,6 +14,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
     private Vector2 _speed, // units a second
         _start,
         _pressedAt;
+    private Vector2? _home;
     private bool _isHeld;
     private Tween? _way;
 
@@ -90,6 +91,19 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
         else
             _way = Tween.To(this, () => Place().Low, MoveTo, end, seconds).Unscaled();
     }
+
+    /// <summary>Back to where its content stood at first, whatever has been put into it since.</summary>
+    public void Rewind()
+    {
+        StopMoving();
+        if (_home is { } home && Inside is { } content)
+            content.AnchoredPosition = home;
+    }
+
+    Wish IMeasured.MeasureWidth() => new(0, Inside?.WidthWish.Best ?? 0);
+
+    float IMeasured.MeasureHeight(float width) =>
+        Inside is { } content ? content.HeightFor(Horizontal ? content.WidthWish.Best : width) : 0;
 
     public void StopMoving()
     {
@@ -170,6 +184,8 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerWheel
         low += (Vertical ? -Vector2.UnitY : Vector2.UnitX) * e.Wheel * WheelStep;
         MoveWithin(low, over);
     }
+
+    protected override void OnWake() => _home = Inside?.AnchoredPosition;
 
     protected override void OnLateFrame()
     {

@@ -19,6 +19,8 @@ internal sealed class Studio : Component
     private int _frames,
         _framesReady;
 
+    public bool IsBusy => _waiting.Count > 0;
+
     public static CameraPicture Take(PortraitWish wish)
     {
         var known = Game.Current.Interface.Studio.Alive() ?? (Game.Current.Interface.Studio = Open());

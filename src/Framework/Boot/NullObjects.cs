@@ -7,6 +7,7 @@ using Core.Api.Analytics;
 using Core.Api.Analytics.Adapter;
 using Core.Api.AuthenticationService;
 using Core.Api.CameraManager;
+using Core.Api.CheatSystem;
 using Core.Api.ConfigPatcherService;
 using Core.Api.DailyRewardService;
 using Core.Api.DebugConsole;
@@ -65,6 +66,8 @@ internal static class NullObjects
         Bind<IAuthenticationService, NullAuthenticationService>();
         Bind<IAuthenticationAdapter, NullAuthenticationAdapter>();
         Bind<ICameraManager, NullCameraManager>();
+        Bind<ICheatService, NullCheatService>();
+        Bind<IMainCheatView, NullCheatView>();
         Bind<IDailyRewardService, NullDailyRewardService>();
         Bind<IDailyRewardAdapter, NullDailyRewardAdapter>();
         Bind<IForcedUpdateService, NullForcedUpdateService>();

@@ -16,6 +16,7 @@ public sealed class LanguageConfirmationWindowOptions : WindowOptions
 }
 
 /// <summary>Another language takes a fresh start of the game: asks before it comes to that.</summary>
+[AnalyticsScreen(ScreenType.language_confirm_popup)]
 public sealed class LanguageConfirmationPopup : BaseAnimatedOptionsWindow<LanguageConfirmationWindowOptions>
 {
     private string _openId = "";

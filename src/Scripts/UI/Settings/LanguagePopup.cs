@@ -6,6 +6,7 @@ using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
 /// <summary>All languages that the game speaks. The game stands still meanwhile.</summary>
+[AnalyticsScreen(ScreenType.language_popup)]
 public sealed class LanguagePopup : BaseAnimatedWindow
 {
     private readonly List<LanguageItem> _items = [];

@@ -13,6 +13,7 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>What players hear, feel and read. The game stands still meanwhile. What has nothing behind it is not offered.</summary>
+[AnalyticsScreen(ScreenType.settings)]
 public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
 {
     [Authored]

@@ -13,6 +13,7 @@ public sealed class ConnectionLostPopupOptions : WindowOptions
 }
 
 /// <summary>Holds the game until there is a connection again. Between two tries it waits a while.</summary>
+[AnalyticsScreen(ScreenType.connection_info)]
 public sealed class ConnectionLostPopup : BaseOptionsWindow<ConnectionLostPopupOptions>
 {
     private const float AttentionTime = 10; // seconds

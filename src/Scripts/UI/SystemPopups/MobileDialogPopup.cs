@@ -12,6 +12,7 @@ public sealed class MobileDialogOptions : WindowOptions
 }
 
 /// <summary>Tells the player something, such as how a purchase went.</summary>
+[AnalyticsScreen(ScreenType.mobile_dialog)]
 public sealed class MobileDialogPopup : BaseAnimatedOptionsWindow<MobileDialogOptions>
 {
     private string _id = "";

@@ -6,6 +6,7 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 
 /// <summary>Asks before the game ends.</summary>
+[AnalyticsScreen(ScreenType.quit_popup)]
 public sealed class QuitGamePopop : BaseAnimatedWindow
 {
     private string _id = "";

@@ -34,7 +34,14 @@ public abstract class BaseWindow : Component, IBaseWindow
 
     public virtual bool IsClosable { get; set; } = true;
 
-    public virtual void EnableWindow() => Object.IsActive = true;
+    /// <summary>Its lists begin at their start; who wants another place scrolls there in OnEnable.</summary>
+    public virtual void EnableWindow()
+    {
+        if (!Object.IsActive)
+            foreach (var list in Object.AllBelow<ScrollView>(true))
+                list.Rewind();
+        Object.IsActive = true;
+    }
 
     public virtual void DisableWindow()
     {

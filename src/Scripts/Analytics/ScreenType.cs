@@ -1,0 +1,2 @@
+// Every window names one.
+global using ScreenType = Quillmoor.Scripts.Analytics.AnalyticsHelper.ScreenType;
