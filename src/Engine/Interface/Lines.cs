@@ -84,7 +84,7 @@ public sealed class Row : Layout
 }
 
 /// <summary>Children below each other, from the top. Those without a width of their own get the column's.</summary>
-public sealed class Column : Layout
+public class Column : Layout
 {
     [Authored]
     public float Gap

@@ -47,6 +47,7 @@ using Core.Api.TimeLimitedEvent.Settings;
 using Core.Api.TimeLimitedOffer;
 using Core.Api.TimeLimitedOffer.Settings;
 using Core.Api.TimeService;
+using Core.Api.TutorialSystem;
 using Core.Api.Utilities.Providers;
 using Core.Api.VibrationService;
 using Core.Api.WelcomeBackService;
@@ -116,6 +117,7 @@ internal static class NullObjects
         Bind<ITimeAdapter, NullTimeAdapter>();
         Bind<ICoroutineProvider, NullCoroutineProvider>();
         Bind<IEngineEventsProvider, NullEventsProvider>();
+        Bind<ITutorialService, NullTutorialService>();
         Bind<IVibrationService, NullVibrationService>();
         Bind<IWelcomeBackService, NullWelcomeBackService>();
         Bind<IWelcomeBackSaveService, NullWelcomeBackSaveService>();

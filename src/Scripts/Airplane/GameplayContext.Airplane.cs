@@ -6,5 +6,7 @@ public sealed partial class GameplayContext
     {
         Shared<AirplaneBuilder>();
         Shared<DestroyAirplane>();
+        Shared<OnAirplaneSwitched>();
+        Shared<StartTakOffAnimation>();
     }
 }

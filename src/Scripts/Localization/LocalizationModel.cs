@@ -1,13 +1,27 @@
 namespace Quillmoor.Scripts;
 
+using System.Text.RegularExpressions;
+
 /// <summary>The game's texts in the player's language.</summary>
 public partial class LocalizationModel
 {
     /// <summary>The destinations in the order of their table; one was never built.</summary>
     private static readonly string[] Airports = ["LAX", "PHX", "", "DEN", "ORD", "MIA", "JFK", "YVR", "MEM", "YUL", "YWG", "IAH", "SFO"];
 
-    /// <summary>A term without a text gives itself.</summary>
-    public static string GetLocale(string key) => Game.IsRunning ? Game.Current.Texts.Find(key) ?? key : key;
+    /// <summary>A term without a text gives itself, and is an error. What is no term, such as a name, only gives itself.</summary>
+    public static string GetLocale(string key)
+    {
+        if (!Game.IsRunning)
+            return key;
+        if (Game.Current.Texts.Find(key) is { } text)
+            return text;
+        if (Term().IsMatch(key))
+            Log.Error($"The term {key} has no text.");
+        return key;
+    }
+
+    [GeneratedRegex(@"^[A-Z]\w+/\w+$")]
+    private static partial Regex Term();
 
     /// <summary>The text with its {0}, {1}... filled in; as it stands when they do not fit.</summary>
     public static string GetLocale(string key, params object?[]? formatItems)

@@ -5,5 +5,7 @@ public sealed partial class GameplayContext
     private void BindTutorial()
     {
         Shared<TutorialsManager>();
+        Shared<PressAirportUpgradeSkipSignal>();
+        Shared<StartUnlockTokensTutorialSignal>();
     }
 }

@@ -1,10 +1,22 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.Api.TutorialSystem;
 using global::Core.Enums;
 
 /// <summary>Which tutorials the player has behind them. There are none yet, so all count as switched off.</summary>
 public class TutorialsManager
 {
+    [Inject]
+    public ITutorialService TutorialService { get; set; }
+
+    /// <summary>With the tutorial's name.</summary>
+    public GameEvent<string> Begun => TutorialService.OnTutorialBeginEvent;
+
+    public GameEvent<string> Completed => TutorialService.OnTutorialCompleteEvent;
+
+    /// <summary>The one that began last.</summary>
+    public virtual eTutorialType LastActiveTutorial => eTutorialType.Base;
+
     public virtual bool DisableTutorial => true;
 
     public virtual bool IsRunning => false;
@@ -22,6 +34,12 @@ public class TutorialsManager
 
     /// <summary>Whether a tutorial hears the taps that it waits for.</summary>
     public virtual void SetTutorialClickListenerStatus(bool isOn) { }
+
+    public virtual bool IsTutorialStepCompleted(eTutorialStep step) => true;
+
+    public virtual void TryStartFullDepositTutorial() => TryStartTutorial(eTutorialType.SafeDepositFull);
+
+    public bool IsAmong(string tutorialId, List<eTutorialType> types) => types.Exists(type => GetTutorialId(type) == tutorialId);
 
     public string? GetTutorialId(eTutorialType type) => type.GetLinkedAttribute()?.GetValue<string>();
 }

@@ -83,3 +83,16 @@ public enum eTutorialType
     [LinkedType("Processing_Bar_Alternative_Tutorial")]
     ProgressingBarAlternative = 28,
 }
+
+/// <summary>Moments inside tutorials that other features ask about.</summary>
+public enum eTutorialStep
+{
+    AssignPlane = 0,
+    StartOnBoarding = 1,
+}
+
+/// <summary>The player is about to learn what tokens are for.</summary>
+public sealed class StartUnlockTokensTutorialSignal : Signal;
+
+/// <summary>The player has skipped the building of an airport's rank.</summary>
+public sealed class PressAirportUpgradeSkipSignal : Signal;

@@ -6,6 +6,7 @@ using global::Core.Api.Analytics;
 using global::Core.Api.SaveService;
 using global::Core.Api.SaveService.SnapshotManager;
 using global::Core.Api.TimeService;
+using global::Core.Api.TutorialSystem;
 using global::Core.SaveService;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
@@ -54,23 +55,28 @@ public sealed class SavesManagerTests : IDisposable
         where TTutorials : TutorialsManager
     {
         _life?.Dispose();
-        _life = new SaveLife(_folder, version: version, bind: services =>
-        {
-            services.Rebind<ISaveService>().To<VersionedLocalStorageSaveService>().ToSingleton();
-            services.Bind<VersionedDataUpdater>().ToSingleton();
-            services.Bind<TutorialsManager>().To<TTutorials>().ToSingleton();
-            services.Bind<SavesManager>().ToSingleton();
-            services.Bind<DepositModel>().ToSingleton();
-            services.Bind<GameScheduleModel>().ToSingleton();
-            services.Bind<TimeManager>().ToSingleton();
-            services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
-            services.Bind<AnalyticsModel>().ToSingleton();
-            services.Bind<ScenesModel>().ToSingleton();
-            services.Bind<IAdvertising>().To<NullAdvertisingService>().ToSingleton();
-            services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
-            services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();
-            services.Bind<ApplicationPauseChangedSignal>().ToSingleton();
-        });
+        _life = new SaveLife(
+            _folder,
+            version: version,
+            bind: services =>
+            {
+                services.Rebind<ISaveService>().To<VersionedLocalStorageSaveService>().ToSingleton();
+                services.Bind<VersionedDataUpdater>().ToSingleton();
+                services.Bind<ITutorialService>().To<NullTutorialService>();
+                services.Bind<TutorialsManager>().To<TTutorials>().ToSingleton();
+                services.Bind<SavesManager>().ToSingleton();
+                services.Bind<DepositModel>().ToSingleton();
+                services.Bind<GameScheduleModel>().ToSingleton();
+                services.Bind<TimeManager>().ToSingleton();
+                services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
+                services.Bind<AnalyticsModel>().ToSingleton();
+                services.Bind<ScenesModel>().ToSingleton();
+                services.Bind<IAdvertising>().To<NullAdvertisingService>().ToSingleton();
+                services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
+                services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();
+                services.Bind<ApplicationPauseChangedSignal>().ToSingleton();
+            }
+        );
         var model = Get<DepositModel>();
         model.InitializeSaves();
         return model;

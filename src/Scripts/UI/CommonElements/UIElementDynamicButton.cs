@@ -63,6 +63,10 @@ public class UIElementDynamicButton : UIElementHideable, IPointerClick
 
     protected virtual bool AlwaysSpeaks => false;
 
+    /// <summary>How it clicks from now on: once for a rank, again and again for levels.</summary>
+    public void SetStrategy<T>()
+        where T : AButtonClickStrategy => _strategyButton.SetStrategy<T>();
+
     public void SetPrice(UpgradePriceValues price, bool canSpend)
     {
         _price = price;

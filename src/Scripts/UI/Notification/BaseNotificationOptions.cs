@@ -5,6 +5,9 @@ using Quillmoor.Scripts.Core.Pool;
 /// <summary>What an alert says, and where.</summary>
 public class BaseNotificationOptions : IComponentFactoryArgs
 {
+    /// <summary>None: anywhere.</summary>
+    public List<eSceneType>? ShowInScenes;
+
     public string Description = "";
 
     /// <summary>Window pixels from below.</summary>
@@ -12,4 +15,15 @@ public class BaseNotificationOptions : IComponentFactoryArgs
 
     /// <summary>Over all windows, not below popups.</summary>
     public bool CanvasOverlaySorting;
+}
+
+public sealed class ReachLevelNotificationOptions : BaseNotificationOptions
+{
+    /// <summary>The level that is needed.</summary>
+    public string Target = "";
+}
+
+public sealed class SafeDepositNotificationOptions : IComponentFactoryArgs
+{
+    public string Description = "";
 }

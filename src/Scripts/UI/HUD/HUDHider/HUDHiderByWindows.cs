@@ -6,9 +6,7 @@ using Quillmoor.Scripts.Models;
 /// <summary>Makes room for all windows but those that leave the HUD in view.</summary>
 public class HUDHiderByWindows : HUDHider
 {
-    /// <summary>Classes of windows that rise from below.</summary>
-    [Authored]
-    private List<string> _allowedWindowsNames =
+    protected static readonly string[] WindowsFromBelow =
     [
         "GateInfoWindow",
         "InternalUpgradeWindow",
@@ -16,6 +14,10 @@ public class HUDHiderByWindows : HUDHider
         "DepositBoxWindow",
         "WarehouseWindow",
     ];
+
+    /// <summary>Classes of windows that leave it in view.</summary>
+    [Authored]
+    private List<string> _allowedWindowsNames = [.. WindowsFromBelow];
 
     /// <summary>Classes of popups, which lie over the HUD.</summary>
     [Authored]
@@ -55,17 +57,14 @@ public class HUDHiderByWindows : HUDHider
 
     protected override void OnStart()
     {
-        HandleOpenWindowSignal.Add(OnWindowOpen);
-        HandleCloseWindowSignal.Add(OnWindowClose);
+        Hear(HandleOpenWindowSignal, OnWindowOpen);
+        Hear(HandleCloseWindowSignal, OnWindowClose);
     }
 
-    protected override void OnDestroy()
-    {
-        HandleOpenWindowSignal.Remove(OnWindowOpen);
-        HandleCloseWindowSignal.Remove(OnWindowClose);
-    }
+    /// <summary>The builders lie over whatever made it go.</summary>
+    protected static bool IsIgnored(IBaseWindow window) => window.GetType().Name == "BuildersListPopup";
 
-    private bool IsTolerated(IBaseWindow? window) =>
+    protected bool IsTolerated(IBaseWindow? window) =>
         window?.GetType().Name is not { } name || _allowedWindowsNames.Contains(name) || _fullSizePopupsName.Contains(name);
 
     protected virtual void OnWindowOpen(IBaseWindow window)
@@ -76,7 +75,7 @@ public class HUDHiderByWindows : HUDHider
 
     protected virtual void OnWindowClose(IBaseWindow window)
     {
-        if (CheckWindowClosed())
+        if (!IsIgnored(window) && CheckWindowClosed())
             Show();
     }
 
