@@ -6,6 +6,7 @@ global using Core.Api.WindowsManager.Options;
 global using Core.Api.WindowsManager.Signals;
 global using Quillmoor.Scripts.Analytics;
 global using Quillmoor.Scripts.Config;
+global using Quillmoor.Scripts.Factories;
 global using Quillmoor.Scripts.GameSaves;
 global using Quillmoor.Scripts.Models;
 global using TessalyCore.WindowsManager;

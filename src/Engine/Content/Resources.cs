@@ -43,6 +43,9 @@ public sealed partial class Resources
     public T? Get<T>(string path)
         where T : class => (T?)Get(typeof(T), path);
 
+    /// <summary>There is a file of that kind; it is not read.</summary>
+    public bool Has<T>(string path) => Files.Find(KindOf(typeof(T)), path) != null;
+
     /// <summary>All of that kind in a folder and below it, with their names.</summary>
     public IEnumerable<(string Name, T Thing)> GetAll<T>(string folder)
         where T : class

@@ -16,5 +16,34 @@ public sealed partial class GameplayContext
         Shared<OptimizeCameraLayersSignal>();
         On<FocusOnObjectSignal>().Pooled().To<FocusOnObjectCommand>();
         On<OptimizeCameraLayersSignal>().InSequence().Pooled().To<OptimizeCameraLayersCommand>();
+        BindWorldViews();
+        BindRewardEffects();
+    }
+
+    private void BindWorldViews()
+    {
+        Component<CharacterEffectsFactory>();
+        Component<EmojiFactory>();
+        Component<MoneyEffectFactory>();
+        Component<ParticleSystemViewFactory>();
+        Component<WorldUIButtonsFactory>();
+        Component<BaseLoadingViewFactory>();
+        Shared<ObjectActiveStateSignal>();
+        Shared<OnPlaneFacilityBoostSignal>();
+        Shared<OnGateBoosterSignal>();
+        Shared<AirplaneCapEnabledSignal>();
+        Shared<PressOnLoadingViewSignal>();
+        Shared<StewardOnServicePosition>();
+        Shared<OnAirplaneLoaded>();
+    }
+
+    private void BindRewardEffects()
+    {
+        Component<GameEffectsController>();
+        Shared<ShowUIEffectByTypeSignal>();
+        Shared<FlyingEffectSignal>();
+        Shared<ParticlesFlyingEffectSignal>();
+        Shared<UpdateLastFlyingEffectSignal>();
+        Shared<CompletedFlyingEffectsSignal>();
     }
 }

@@ -42,6 +42,8 @@ public abstract class ComponentArrayFactory<TArgs, TReturn> : ComponentFactory<T
     [Authored]
     public TReturn[] Templates = [];
 
+    protected TReturn TemplateOrFirst(Predicate<TReturn> wanted) => Array.Find(Templates, wanted) ?? Templates[0];
+
     public override void PostInject()
     {
         foreach (var template in Templates)

@@ -16,6 +16,15 @@ public abstract class PoolBehaviour : CachedBehaviour, IPoolObject, IPoolCompone
     /// <summary>Gives the object back to its pool.</summary>
     public new void Destroy() => PoolObject.Destroy();
 
+    /// <summary>Calls after some seconds, unless the object has gone back to its pool by then.</summary>
+    public void After(float seconds, Action call) => Run(Later(seconds, call));
+
+    private static IEnumerator<Wait> Later(float seconds, Action call)
+    {
+        yield return Wait.Seconds(seconds);
+        call();
+    }
+
     public T ResolveComponent<T>()
         where T : class => PoolObject.ResolveComponent<T>();
 }

@@ -60,6 +60,9 @@ public class PoolManager : CachedBehaviour
 /// <summary>Takes an object and puts it somewhere; by then it has been told that it is in use again.</summary>
 public static class PoolManagerExtension
 {
+    public static T Take<T>(this PoolManager pools, T template)
+        where T : Component => pools.InstantiateFromPool(template.Object).ResolveComponent<T>();
+
     public static PoolObject InstantiateFromPool(this PoolManager pools, SceneObject template, Vector3 position)
     {
         var taken = pools.InstantiateFromPool(template);

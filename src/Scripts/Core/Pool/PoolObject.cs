@@ -36,6 +36,9 @@ public sealed class PoolObject
     public Transform PoolParent { get; }
     public bool IsInsidePool { get; private set; } = true;
 
+    /// <summary>How often it has been taken out.</summary>
+    public int Uses { get; private set; }
+
     /// <summary>It went back to its pool.</summary>
     public event Action? OnDestroyed;
 
@@ -53,6 +56,7 @@ public sealed class PoolObject
             return;
         SceneObject.IsActive = true;
         IsInsidePool = false;
+        Uses++;
         foreach (var script in _poolObjectScripts)
             script.OnReuseObject(this);
     }

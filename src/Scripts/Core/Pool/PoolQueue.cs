@@ -56,6 +56,12 @@ internal sealed class PoolQueue
             next.Destroy();
             return next;
         }
+        for (int i = 1; i < _poolObjects.Count; i++) // or each that stays out for long would add one more in every round
+        {
+            _poolObjects.Enqueue(next = _poolObjects.Dequeue());
+            if (next.IsInsidePool && next.SceneObject.IsAlive)
+                return next;
+        }
         var made = Grow();
         for (int i = 1; i < _increaseSizeBy; i++)
             Grow();
@@ -73,10 +79,14 @@ internal sealed class PoolQueue
             DestroyNext(time / _poolObjects.Count);
     }
 
-    private void DestroyNext(float seconds) => Timer.Register(seconds, () =>
-        {
-            _poolObjects.Dequeue().SceneObject.Destroy();
-            if (_poolObjects.Count > 0)
-                DestroyNext(seconds);
-        });
+    private void DestroyNext(float seconds) =>
+        Timer.Register(
+            seconds,
+            () =>
+            {
+                _poolObjects.Dequeue().SceneObject.Destroy();
+                if (_poolObjects.Count > 0)
+                    DestroyNext(seconds);
+            }
+        );
 }

@@ -1,0 +1,112 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+using Quillmoor.Scripts.Core.Physics;
+
+/// <summary>A door that slides aside while people pass the collider beside this component.</summary>
+public sealed class DoorController : Component
+{
+    public const float DoorSpeed = 0.35f; // seconds
+
+    [Authored]
+    private Transform _door;
+
+    /// <summary>From closed to open.</summary>
+    [Authored]
+    private Vector3 _offset;
+
+    [GetComponent]
+    private Collider _collider;
+
+    private Vector3 _startDoorPosition;
+    private int _countOfPassengers;
+    private Tween? _sliding;
+
+    protected override void OnStart()
+    {
+        _startDoorPosition = _door.LocalPosition;
+        Hear(_collider.Entered, _ => Count(1));
+        Hear(_collider.Left, _ => Count(-1));
+    }
+
+    private void Count(int change)
+    {
+        bool wasOpen = _countOfPassengers > 0;
+        _countOfPassengers = Math.Max(0, _countOfPassengers + change);
+        if (wasOpen == _countOfPassengers > 0)
+            return;
+        _sliding?.Kill();
+        _sliding = _door.MoveLocalTo(wasOpen ? _startDoorPosition : _startDoorPosition + _offset, DoorSpeed);
+    }
+}
+
+/// <summary>A door that stands open while anybody is in its trigger.</summary>
+public sealed class TriggerDoor : Component
+{
+    [Authored]
+    private Transform _doorTransform;
+
+    [Authored]
+    private float _animationTime = 1;
+
+    [Authored]
+    private bool _openByDefault;
+
+    [Authored]
+    private BoxCollider _boxCollider;
+
+    [Authored]
+    private Trigger _trigger;
+
+    [Authored]
+    private Vector3 _closePosition,
+        _openPosition,
+        _closeRotation,
+        _openRotation;
+
+    public bool IsOpened { get; private set; }
+
+    protected override void OnWake()
+    {
+        _trigger.WhenTriggerEnter += Follow;
+        _trigger.WhenTriggerExit += Follow;
+        IsOpened = !_openByDefault;
+        SetDoorState(_openByDefault);
+    }
+
+    protected override void OnDestroy()
+    {
+        _trigger.WhenTriggerEnter -= Follow;
+        _trigger.WhenTriggerExit -= Follow;
+    }
+
+    private void Follow(Trigger trigger, TriggerEventArgs _) => SetDoorState(trigger.HasIntersections);
+
+    public void SetDoorState(bool isOpened)
+    {
+        if (IsOpened == isOpened)
+            return;
+        IsOpened = isOpened;
+        Game.Current.Tweens.Kill(_doorTransform);
+        _doorTransform.MoveLocalTo(isOpened ? _openPosition : _closePosition, _animationTime).With(Ease.OutExpo);
+        _doorTransform.RotateLocalTo(isOpened ? _openRotation : _closeRotation, _animationTime).With(Ease.OutExpo);
+    }
+
+    public void SetTriggerActivityState(bool active) => _boxCollider.Enabled = active;
+}
+
+/// <summary>A light that is on while somebody passes the collider beside this component.</summary>
+public sealed class ControlTerminalDetector : Component
+{
+    [Authored]
+    private SceneObject _greenLight;
+
+    [GetComponent]
+    private Collider _collider;
+
+    protected override void OnWake()
+    {
+        Hear(_collider.Entered, _ => _greenLight.IsActive = true);
+        Hear(_collider.Left, _ => _greenLight.IsActive = false);
+    }
+}
