@@ -6,14 +6,30 @@ if (!Window.CanOpen(out string reason))
     Console.Error.WriteLine($"Quillmoor Airways needs a screen to play on, but {reason}.");
     return 2;
 }
-Window.Prepare();
 var data = Path.Combine(
-    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+    Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Quillmoor"
 );
-Directory.CreateDirectory(data);
 Log.Written += line => Console.WriteLine(Log.Plain($"{line.Text}{(line.Exception is { } e ? $"\n{e.StackTrace}" : "")}"));
-using var game = Airline.Start(new GameOptions { DataFolder = data, Language = Device.Language });
-using var window = new Window(game, "Quillmoor Airways");
-window.Run();
-return 0;
+try
+{
+    Directory.CreateDirectory(data);
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"Quillmoor Airways needs a folder for your saves, but cannot make {data}.");
+    return 3;
+}
+try
+{
+    Window.Prepare();
+    using var game = Airline.Start(new GameOptions { DataFolder = data, Language = Device.Language });
+    using var window = new Window(game, "Quillmoor Airways");
+    window.Run();
+    return 0;
+}
+catch (DataFolderTakenException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 3;
+}

@@ -14,7 +14,11 @@ public abstract class Command
 
     public abstract void Execute();
 
-    protected void Retain() => IsRetained = true;
+    /// <summary>No time limit of its sequence holds for it.</summary>
+    protected virtual bool WaitsForPlayer => false;
+
+    /// <summary>It is never used again then: a second release, by an answer after a time-out, would end the next user's hold.</summary>
+    protected void Retain() => (IsRetained, Slot) = (true, null);
 
     /// <summary>Harmless when it does not hold on.</summary>
     protected void Release()
@@ -57,6 +61,7 @@ public abstract class Command
 
     internal void Run()
     {
+        var limit = Slot?.Limit;
         _isExecuting = true;
         try
         {
@@ -71,6 +76,17 @@ public abstract class Command
         _isExecuting = false;
         if (!IsRetained)
             Finish();
+        else if (limit is { } seconds && !WaitsForPlayer)
+            Game.Current.Routines.Start(GiveUpAfter(seconds));
+    }
+
+    private IEnumerator<Wait> GiveUpAfter(double seconds)
+    {
+        double end = Time.UnscaledNow + seconds;
+        yield return Wait.Until(() => !IsRetained || Time.UnscaledNow >= end);
+        if (IsRetained)
+            Log.Error($"{this} has not ended within {seconds} seconds. Its sequence goes on without it.");
+        Release();
     }
 
     private void Finish()

@@ -46,6 +46,7 @@ public sealed class CommandBinding
     internal bool IsPooled { get; private set; }
     internal bool IsSequence { get; private set; }
     internal bool IsOnce { get; private set; }
+    internal double? Limit { get; private set; }
     internal bool IsOver { get; private set; }
 
     public CommandBinding To<TCommand>()
@@ -57,7 +58,7 @@ public sealed class CommandBinding
         return this;
     }
 
-    /// <summary>Finished commands are used again, filled anew each time.</summary>
+    /// <summary>Finished commands are used again, filled anew each time, unless they retained themselves.</summary>
     public CommandBinding Pooled()
     {
         IsPooled = true;
@@ -68,6 +69,13 @@ public sealed class CommandBinding
     public CommandBinding InSequence()
     {
         IsSequence = true;
+        return this;
+    }
+
+    /// <summary>A command that holds on for longer is named in the log and counts as finished.</summary>
+    public CommandBinding EachWithin(double seconds)
+    {
+        Limit = seconds;
         return this;
     }
 
@@ -106,6 +114,8 @@ internal sealed class CommandSlot
         _given = values.Select(v => plan.Members.FirstOrDefault(m => m.Type == v)).ToArray();
         _rest = plan.Without(_given.OfType<Member>());
     }
+
+    internal double? Limit => _binding.Limit;
 
     internal Command Take()
     {

@@ -46,6 +46,7 @@ internal static class Saving
                 {
                     for (int i = 0; i < 60; i++)
                         saves.Save(airplane, $"Airplane_{i}");
+ game.Data.EndFrame();
                 },
                 times: 40,
                 after: game.Data.Finish

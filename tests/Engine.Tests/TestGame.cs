@@ -13,6 +13,7 @@ public sealed class TestGame : IDisposable
         var options = new GameOptions
         {
             DataFolder = folder,
+            Disk = new() { Flushes = false },
             Seed = 1,
             ScreenSize = new Vector2(750, 1334),
         };

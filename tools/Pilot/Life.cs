@@ -7,12 +7,18 @@ internal static class Life
 {
     internal static int Run(string[] args)
     {
-        var options = PilotOptions.Parse(args);
+        try { return Live(PilotOptions.Parse(args)); }
+        catch (DataFolderTakenException e) { Console.WriteLine(e.Message); return 1; }
+    }
+
+    private static int Live(PilotOptions options)
+    {
         var output = Console.Out;
         using var cockpit = new Cockpit(
             new GameOptions
             {
                 DataFolder = options.Data!,
+                Disk = new() { Flushes = false },
                 ContentFolder = options.Content,
                 Rooms = options.Room == null ? [] : [Assembly.LoadFrom(options.Room)],
                 Seed = options.Seed,
@@ -26,6 +32,7 @@ internal static class Life
         bool held = cockpit.Do("start");
         while (true)
         {
+            cockpit.Game.Data.Finish(); // what a "kill" leaves must not depend on the speed of the disk
             output.WriteLine($"{Play.Mark}{(held ? "held" : "failed")} {cockpit.Now:O}");
             output.Flush();
             if (cockpit.IsOver || Console.In.ReadLine() is not { } line)

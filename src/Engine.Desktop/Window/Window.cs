@@ -91,6 +91,8 @@ public sealed class Window : IDisposable
     private void Frame(Pace pace)
     {
         double began = _clock.Elapsed.TotalSeconds;
+        if (Game.NoticeSleep())
+            _last = began;
         Game.Screen.Resize(new Vector2(GetScreenWidth(), GetScreenHeight())); // without the flag for high density: pixels
         Game.Focus(IsWindowFocused());
         Game.Frame(began - _last);

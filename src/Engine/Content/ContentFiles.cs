@@ -28,41 +28,42 @@ internal sealed class ContentFiles
     private readonly Dictionary<(ContentKind, string), ContentFile> _files = [];
     private readonly ConcurrentDictionary<string, Lazy<XDocument>> _read = new();
 
-    internal string Folder { get; }
     internal List<Fault> Faults { get; } = [];
     internal IReadOnlyCollection<ContentFile> All => _files.Values;
 
-    internal ContentFiles(string? folder)
+    /// <param name="folders">A file of a later one covers that of the same path in an earlier one.</param>
+    internal ContentFiles(IEnumerable<string> folders)
     {
-        Folder = "";
-        if (folder == null)
-            return;
-        Folder = System.IO.Path.GetFullPath(folder);
-        if (!Directory.Exists(Folder))
-            throw new DirectoryNotFoundException($"The game's content is missing: there is no folder {Folder}.");
         var heirs = new List<ContentFile>();
-        foreach (var top in Directory.GetDirectories(Folder).Order(StringComparer.Ordinal))
-        foreach (var file in Directory.GetFiles(top, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        {
-            var path = System.IO.Path.ChangeExtension(System.IO.Path.GetRelativePath(top, file), null).Replace('\\', '/');
-            if (System.IO.Path.GetFileName(file) == "folder.xml")
-                heirs.Add(new(file, Show(file), System.IO.Path.GetDirectoryName(path)!.Replace('\\', '/'), ContentKind.Xml));
-            else if (!System.IO.Path.GetFileName(file).StartsWith('.'))
-                Add(new(file, Show(file), path, KindOf(file)));
-        }
+        foreach (var folder in folders)
+            Gather(System.IO.Path.TrimEndingDirectorySeparator(System.IO.Path.GetFullPath(folder)), heirs);
         var done = new HashSet<string>();
         foreach (var heir in heirs)
             Inherit(heir, heirs, done);
     }
 
-    private void Add(ContentFile file)
+    private void Gather(string folder, List<ContentFile> heirs)
     {
-        if (!_files.TryAdd((file.Kind, file.Path), file))
-            Faults.Add(new(file.Shown, 0, 0, $"Its path {file.Path} is taken by {_files[(file.Kind, file.Path)].Shown}."));
+        if (!Directory.Exists(folder))
+            throw new DirectoryNotFoundException($"The game's content is missing: there is no folder {folder}.");
+        var own = new HashSet<(ContentKind, string)>();
+        foreach (var top in Directory.GetDirectories(folder).Order(StringComparer.Ordinal))
+        foreach (var name in Directory.GetFiles(top, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var path = System.IO.Path.ChangeExtension(Relative(top, name), null);
+            var file = new ContentFile(name, Relative(System.IO.Path.GetDirectoryName(folder) ?? folder, name), path, KindOf(name));
+            if (System.IO.Path.GetFileName(name) == "folder.xml")
+                heirs.Insert(0, file with { Path = System.IO.Path.GetDirectoryName(path)!.Replace('\\', '/') }); // the later one is heard first
+            else if (System.IO.Path.GetFileName(name).StartsWith('.'))
+                continue;
+            else if (own.Add((file.Kind, path)))
+                _files[(file.Kind, path)] = file;
+            else
+                Faults.Add(new(file.Shown, 0, 0, $"Its path {path} is taken by {_files[(file.Kind, path)].Shown}."));
+        }
     }
 
-    private string Show(string file) =>
-        System.IO.Path.GetRelativePath(System.IO.Path.GetDirectoryName(Folder) ?? Folder, file).Replace('\\', '/');
+    private static string Relative(string folder, string file) => System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/');
 
     private static ContentKind KindOf(string file) =>
         System.IO.Path.GetExtension(file) switch

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>Reads what needs room: records, settings, lists and tables.</summary>
 internal sealed class RecordReader(Resources resources, ValueReader values)
 {
+    /// <summary>Marks the attribute that is the key of an entry in a table; anywhere else "key" is a field.</summary>
+    private sealed class EntryKey;
+
     /// <summary>Small elements are fields, capital ones objects, components and records by class.</summary>
     internal static bool IsField(XElement element) => char.IsLower(element.Name.LocalName[0]);
 
@@ -67,7 +70,7 @@ internal sealed class RecordReader(Resources resources, ValueReader values)
             resources.Inside(file, template, () => Fill(record, resources.Files.Read(file).Root!, default));
         var type = AuthoredType.Of(record.GetType());
         foreach (var attribute in says.Attributes())
-            if (attribute.Name.LocalName is not ("from" or "key"))
+            if (attribute.Name.LocalName is not "from" && attribute.Annotation<EntryKey>() == null)
                 Fill(record, type, attribute, attribute.Name.LocalName, from);
         foreach (var element in says.Elements().Where(IsField))
             Fill(record, type, element, element.Name.LocalName, from);
@@ -141,7 +144,10 @@ internal sealed class RecordReader(Resources resources, ValueReader values)
         foreach (var element in says.Elements())
             values.Try(element, "", () =>
             {
-                var at = values.Read(key, element.Attribute("key")?.Value ?? element.Name.LocalName, from)!;
+                var written = element.Attribute("key");
+                if (written != null && written.Annotation<EntryKey>() == null)
+                    written.AddAnnotation(new EntryKey());
+                var at = values.Read(key, written?.Value ?? element.Name.LocalName, from)!;
                 table[at] = Read(value, element, from, table[at], isEntry: true);
             });
         return table;

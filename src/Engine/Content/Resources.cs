@@ -13,9 +13,9 @@ public sealed partial class Resources
     private readonly RecordReader _records;
     private readonly TreeReader _treeReader;
 
-    internal Resources(string? folder, Classes classes)
+    internal Resources(IEnumerable<string> folders, Classes classes)
     {
-        Files = new(folder);
+        Files = new(folders);
         Classes = classes;
         _values = new(this);
         _records = _values.Records;

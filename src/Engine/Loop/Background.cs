@@ -54,6 +54,25 @@ public sealed class Background
     /// <summary>Runs it on the main thread, in the next frame.</summary>
     public void Post(Action work) => _main.Post(static w => ((Action)w!)(), work);
 
+    /// <summary>For a callback that is handed to a stranger: called on another thread, it returns to this one first.</summary>
+    public Action<T> Here<T>(Action<T> answer)
+    {
+        var (main, thread) = (_main, Environment.CurrentManagedThreadId);
+        return value =>
+        {
+            if (Environment.CurrentManagedThreadId == thread)
+                answer(value);
+            else
+                main.Post(_ => answer(value), null);
+        };
+    }
+
+    public Action Here(Action answer)
+    {
+        var here = Here<bool>(_ => answer());
+        return () => here(true);
+    }
+
     /// <summary>Waits until nothing is under way; for the pilot, whose frames follow no clock.</summary>
     public void Wait()
     {

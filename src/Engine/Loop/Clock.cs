@@ -13,8 +13,11 @@ public sealed class Clock(TimeProvider calendar)
     /// <summary>The calendar and its zone; the pilot sets it.</summary>
     public TimeProvider Calendar { get; } = calendar;
 
-    public DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
-    public DateTime LocalNow => Calendar.GetLocalNow().DateTime;
+    public DateTime UtcNow => Past ?? Calendar.GetUtcNow().UtcDateTime;
+    public DateTime LocalNow => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Calendar.LocalTimeZone), DateTimeKind.Unspecified);
+
+    /// <summary>While the game is told of something that happened earlier: when that was.</summary>
+    internal DateTime? Past { get; set; }
 
     /// <summary>Seconds of this frame in game time: 0 while anyone holds a pause.</summary>
     public float Frame { get; private set; }

@@ -16,6 +16,9 @@ public sealed record GameOptions
     /// <summary>Where the game's content lies; none: it has none.</summary>
     public string? ContentFolder { get; init; }
 
+    /// <summary>More folders of content: a file in a later one covers that of the same path in an earlier one.</summary>
+    public IReadOnlyList<string> MoreContent { get; init; } = [];
+
     /// <summary>Where to look for the classes that content names, besides the engine.</summary>
     public IReadOnlyList<Assembly> Rooms { get; init; } = [];
 
@@ -36,16 +39,20 @@ public sealed record GameOptions
 /// calls <see cref="Frame"/> decides how fast time goes and whether anybody watches.</summary>
 public sealed class Game : IDisposable
 {
-    private static Game? _current;
+    private static readonly TimeSpan LongestDoze = TimeSpan.FromMinutes(1);
 
+    private static Game? _current;
+    private DateTime? _lastAwake;
+
+    /// <exception cref="DataFolderTakenException"/>
     public Game(GameOptions options)
     {
         if (_current != null)
             throw new InvalidOperationException("A game is running already. Dispose of it first.");
+        Data = new(options.DataFolder, Background, options.Disk);
         _current = this;
         Options = options;
         Clock = new(options.Calendar);
-        Data = new(options.DataFolder, Background, options.Disk);
         Sound = new(Background);
         Settings = new(Data, Clock);
         Screen.Resize(options.ScreenSize);
@@ -54,7 +61,7 @@ public sealed class Game : IDisposable
         Routines = new(Clock);
         Tweens = new(Clock);
         Scenes = new(this);
-        Resources = new(options.ContentFolder, new(options.Rooms));
+        Resources = new(options.MoreContent.Prepend(options.ContentFolder).OfType<string>(), new(options.Rooms));
         Texts = new(Resources, options.Language);
         Scenes.Reader = Resources.ReadScene;
         Scenes.Order = Resources.SceneOrder;
@@ -152,6 +159,7 @@ public sealed class Game : IDisposable
             Settle();
         Sound.Tell();
         Settings.Advance();
+        Data.EndFrame();
     }
 
     /// <summary>Brings everything to rest before it is seen.</summary>
@@ -207,8 +215,25 @@ public sealed class Game : IDisposable
         if (!IsSuspended || IsClosed)
             return;
         IsSuspended = Sound.IsResting = false;
+        _lastAwake = Clock.UtcNow;
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(false), leaving: false));
         Focus(true);
+    }
+
+    /// <summary>For whoever runs frames in real time, before each. A computer that goes to sleep does not say so: when the
+    /// calendar has leapt, the player has been away since the last frame.</summary>
+    /// <returns>Whether it was so.</returns>
+    public bool NoticeSleep()
+    {
+        var last = _lastAwake;
+        _lastAwake = Clock.UtcNow;
+        if (IsSuspended || !(_lastAwake - last > LongestDoze))
+            return false;
+        Clock.Past = last;
+        Suspend();
+        Clock.Past = null;
+        Resume();
+        return true;
     }
 
     /// <summary>Asks for the end; whoever runs the frames then calls <see cref="Close"/>.</summary>
@@ -234,6 +259,7 @@ public sealed class Game : IDisposable
     /// belongs to nobody (its callbacks are of the old life), static state.</summary>
     public void Forget()
     {
+        Data.EndFrame();
         bool isInside = SynchronizationContext.Current == Background.Context;
         Background.Drop();
         if (isInside)
@@ -253,10 +279,11 @@ public sealed class Game : IDisposable
             return;
         Do(() =>
         {
+            Data.EndFrame();
             Scenes.Clear();
             Forget();
         });
-        Data.Finish();
+        Data.Close();
         _current = null;
     }
 }

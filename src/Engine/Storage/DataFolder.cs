@@ -1,14 +1,15 @@
+using System.IO.Enumeration;
 using System.Text;
 
 namespace Engine;
 
 /// <summary>The private folder where everything lies that the game remembers. A key is a path below it, "Saves/Fleet.data".
 /// Files are read and written as a whole, in the order asked for; a file is either its old self or its new one, never
-/// half of both. What fails is logged and answered with none or false.</summary>
-public sealed class DataFolder
+/// half of both. What fails is logged and answered with none or false. For the main thread.</summary>
+public sealed partial class DataFolder
 {
-    /// <summary>The file that is being written, whatever it will be.</summary>
-    private const string Unfinished = "unfinished";
+    /// <summary>Deletes a file, as its content in <see cref="StoreAtFrameEnd"/>.</summary>
+    public static readonly Func<byte[]?> Nothing = static () => null;
 
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
@@ -16,27 +17,39 @@ public sealed class DataFolder
     private readonly Background _background;
     private readonly Disk _disk;
     private readonly Writer _writer;
+    private readonly IDisposable? _lock;
 
     internal DataFolder(string root, Background background, Disk disk)
     {
-        _root = Path.GetFullPath(root);
+        _root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
         (_background, _disk) = (background, disk);
-        _writer = new(disk, Path.Join(_root, Unfinished));
+        _lock = FolderLock.Take(_root);
+        _writer = new(new(disk, _root));
     }
 
-    public bool Exists(string key) => Try(key, path => _writer.Find(path) != null || File.Exists(path));
+    /// <summary>The disk has refused what was tried last: it is full, or cannot be written.</summary>
+    public bool IsFailing => _writer.IsFailing;
+
+    /// <summary>Also true of a file that cannot be read just now.</summary>
+    public bool Exists(string key) => Try(key, path =>
+        _due.TryGetValue(path, out var due) ? due != Nothing
+        : _writer.TryFind(path, out var content) ? content != null
+        : File.Exists(path));
 
     /// <summary>None when there is no such file.</summary>
     public string? ReadText(string key) => Read(key) is { } bytes ? Utf8.GetString(bytes.AsSpan().TrimStart(Encoding.UTF8.Preamble)) : null;
 
     /// <summary>Does not wait for the disk: what is still to be written is answered from memory.</summary>
-    public byte[]? Read(string key) => Try(key, path => _writer.Find(path) ?? _disk.Read(path));
+    public byte[]? Read(string key) => Try(key, path =>
+        _due.TryGetValue(path, out var due) ? due()
+        : _writer.TryFind(path, out var content) ? content
+        : _disk.Read(path));
 
     public bool Write(string key, string text) => Write(key, Utf8.GetBytes(text));
 
     public bool Write(string key, byte[] content) => Try(key, path =>
         {
-            _writer.Add(path, content).GetAwaiter().GetResult();
+            Change([path], content).GetAwaiter().GetResult();
             return true;
         });
 
@@ -60,13 +73,31 @@ public sealed class DataFolder
 
     /// <summary>The same for callers who report a failure themselves: the task has it. The content is then kept, can be
     /// read, and is tried again with the next file.</summary>
-    public Task StoreAsync(string key, byte[] content) => _background.Follow(_writer.Add(PathOf(key), content));
+    public Task StoreAsync(string key, byte[] content) => _background.Follow(Change([PathOf(key)], content));
+
+    /// <summary>Writes and deletes (no content) several files at once, in place of whatever this frame had for them.</summary>
+    /// <returns>False: nothing has changed, and nothing will.</returns>
+    public bool Exchange(IReadOnlyDictionary<string, byte[]?> files) => Try("", _ =>
+    {
+        var changes = files.ToDictionary(file => PathOf(file.Key), file => file.Value);
+        _writer.AddNowOrNever(changes);
+        foreach (var path in changes.Keys)
+            _due.Remove(path);
+        return true;
+    });
+
+    private Task Change(string[] paths, byte[]? content)
+    {
+        foreach (var path in paths)
+            _due.Remove(path);
+        return _writer.Add(paths.ToDictionary(path => path, _ => content));
+    }
 
     /// <summary>Adds to the end of a file, which others may be reading.</summary>
     public bool Append(string key, string text) => Try(key, path =>
         {
-            if (_writer.Find(path) != null)
-                Finish();
+            if (_writer.TryFind(path, out _))
+                _writer.Finish();
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
             file.Write(Utf8.GetBytes(text));
@@ -77,36 +108,52 @@ public sealed class DataFolder
     /// <summary>Keys of the files in a folder, sorted.</summary>
     /// <param name="pattern">With * for any text: "*.data".</param>
     public IReadOnlyList<string> Files(string folder = "", string pattern = "*", bool below = false) =>
-        Try(folder, path => List(path, p => Directory.EnumerateFiles(p, pattern, below ? SearchOption.AllDirectories : default))) ?? [];
+        Try(folder, path => Sorted(FilesIn(path, below).Where(file => FileSystemName.MatchesSimpleExpression(pattern, Path.GetFileName(file), ignoreCase: false)))) ?? [];
 
     /// <summary>Keys of the folders in a folder, sorted.</summary>
-    public IReadOnlyList<string> Folders(string folder = "") => Try(folder, path => List(path, Directory.EnumerateDirectories)) ?? [];
-
-    private string[] List(string path, Func<string, IEnumerable<string>> find)
+    public IReadOnlyList<string> Folders(string folder = "") => Try(folder, path =>
     {
-        Finish();
-        return !Directory.Exists(path)
-            ? []
-            : find(path)
-                .Select(p => Path.GetRelativePath(_root, p).Replace('\\', '/'))
-                .Where(p => p != Unfinished)
-                .Order(StringComparer.Ordinal)
-                .ToArray();
+        _writer.Finish();
+        return Sorted(Directory.Exists(path) ? Directory.EnumerateDirectories(path) : []);
+    }) ?? [];
+
+    /// <summary>As they will be when all that was asked for is written.</summary>
+    private HashSet<string> FilesIn(string folder, bool below)
+    {
+        var coming = _writer.Waiting().Select(file => (file.Key, file.Value != null)).Concat(_due.Select(file => (file.Key, file.Value != Nothing)));
+        HashSet<string> files = Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder, "*", below ? SearchOption.AllDirectories : default)] : [];
+        foreach (var (path, stays) in coming)
+            if (!stays)
+                files.Remove(path);
+            else if (below ? IsBelow(folder, path) : Path.GetDirectoryName(path) == folder)
+                files.Add(path);
+        return files;
     }
+
+    private string[] Sorted(IEnumerable<string> paths) =>
+        [.. paths.Select(KeyOf).Where(key => key is not (Journal.Name or Journal.Unfinished or FolderLock.Name)).Order(StringComparer.Ordinal)];
 
     /// <summary>Deletes a file, or a folder with all that it holds. What is not there counts as deleted.</summary>
     public bool Delete(string key) => Try(key, path =>
-        {
-            _writer.Drop(path);
-            if (Directory.Exists(path))
-                Directory.Delete(path, recursive: true);
-            else if (File.Exists(path))
-                File.Delete(path);
-            return true;
-        });
+    {
+        Change([.. FilesIn(path, below: true), path], null).GetAwaiter().GetResult();
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+        return true;
+    });
 
-    /// <summary>Waits until all that was asked for lies on the disk.</summary>
-    public void Finish() => _writer.Finish();
+    /// <summary>Waits until all that was asked for lies on the disk; for what is kept, the frame ends here.</summary>
+    public void Finish()
+    {
+        EndFrame();
+        _writer.Finish();
+    }
+
+    internal void Close()
+    {
+        Finish();
+        _lock?.Dispose();
+    }
 
     private T? Try<T>(string key, Func<string, T> work)
     {
@@ -128,17 +175,21 @@ public sealed class DataFolder
     {
         var top = Path.GetFullPath("/" + folder);
         var path = Path.GetFullPath(Path.Join(top, name));
-        return path == top || path.StartsWith(top + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+        return path == top || IsBelow(top, path)
             ? folder + path[top.Length..].Replace('\\', '/')
             : throw new ArgumentException($"\"{name}\" leads out of {folder}.");
     }
 
+    private static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+
+    private string KeyOf(string path) => Path.GetRelativePath(_root, path).Replace('\\', '/');
+
+    private string PathOf(string key) => PathOf(_root, key);
+
     /// <summary>Keys may come from files and from other machines: none leads out of the folder.</summary>
-    private string PathOf(string key)
+    internal static string PathOf(string root, string key)
     {
-        var path = Path.GetFullPath(Path.Join(_root, key));
-        return path == _root || path.StartsWith(_root + Path.DirectorySeparatorChar, StringComparison.Ordinal)
-            ? path
-            : throw new ArgumentException("This key leads out of the folder.");
+        var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Path.Join(root, key)));
+        return path == root || IsBelow(root, path) ? path : throw new ArgumentException("This key leads out of the folder.");
     }
 }

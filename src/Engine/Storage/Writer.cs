@@ -1,56 +1,68 @@
 namespace Engine;
 
-/// <summary>Puts files on the disk one after another, in the order asked for. A file is written beside, flushed and
-/// swapped in, so it is either its old self or its new one. What does not lie there yet can be read here, and what
-/// failed is tried again with the next file.</summary>
-internal sealed class Writer(Disk disk, string unfinished)
+using Changes = Dictionary<string, byte[]?>;
+
+/// <summary>Puts changes on the disk in the background: all that waits as one, so that a slow disk is spared the states in
+/// between. What does not lie there yet can be read here, and what failed is tried again with the next change.</summary>
+internal sealed class Writer
 {
     private readonly Lock _lock = new();
-    private readonly Dictionary<string, Order> _waiting = []; // by path
-    private readonly Queue<Order> _next = new();
+    private readonly Journal _journal;
+    private readonly Changes _waiting; // by path; none: to be deleted
+    private List<Order> _orders = [];
     private Task _work = Task.CompletedTask;
+    private bool _hasNews;
 
-    private sealed class Order(string path)
+    private sealed record Order(string[] Paths, TaskCompletionSource Done);
+
+    /// <summary>Goes on where the last program was broken off.</summary>
+    internal Writer(Journal journal)
     {
-        public readonly string Path = path;
-        public byte[] Content = [];
-        public TaskCompletionSource Done = NewDone();
-        public bool IsUnderWay; // in the queue, or being written
-
-        public static TaskCompletionSource NewDone() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+        _journal = journal;
+        _waiting = journal.Recover();
+        Start();
     }
 
-    /// <summary>A newer content takes the place of one that still waits; both callers are told together.</summary>
-    internal Task Add(string path, byte[] content)
+    /// <summary>The last try left something unwritten.</summary>
+    internal bool IsFailing { get; private set; }
+
+    /// <summary>A newer content takes the place of one that still waits.</summary>
+    internal Task Add(Changes changes)
     {
+        var order = new Order([.. changes.Keys], new(TaskCreationOptions.RunContinuationsAsynchronously));
         lock (_lock)
         {
-            if (!_waiting.TryGetValue(path, out var order))
-                _waiting[path] = order = new(path);
-            order.Content = content;
+            foreach (var (path, content) in changes)
+                _waiting[path] = content;
+            _orders.Add(order);
             Start();
-            return order.Done.Task;
         }
+        return order.Done.Task;
     }
 
-    /// <summary>The newest content of a file that does not lie on the disk yet.</summary>
-    internal byte[]? Find(string path)
+    /// <summary>Returns when the changes are certain; when it throws, it is as if they had never been asked for.</summary>
+    internal void AddNowOrNever(Changes changes)
     {
-        lock (_lock)
-            return _waiting.GetValueOrDefault(path)?.Content;
-    }
-
-    /// <summary>Never mind a file, or all below a folder. Nothing is being written afterwards.</summary>
-    internal void Drop(string path)
-    {
-        lock (_lock)
-            foreach (var order in _waiting.Values.ToArray())
-                if (order.Path == path || order.Path.StartsWith(path + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-                {
-                    _waiting.Remove(order.Path);
-                    order.Done.TrySetResult();
-                }
         Finish();
+        var all = Waiting();
+        foreach (var (path, content) in changes)
+            all[path] = content;
+        _journal.Promise(all);
+        _ = Add(changes).ContinueWith(static t => t.Exception, TaskScheduler.Default); // from here on the journal has them
+        Finish();
+    }
+
+    /// <summary>Whether a change of this file does not lie on the disk yet.</summary>
+    internal bool TryFind(string path, out byte[]? content)
+    {
+        lock (_lock)
+            return _waiting.TryGetValue(path, out content);
+    }
+
+    internal Changes Waiting()
+    {
+        lock (_lock)
+            return new(_waiting);
     }
 
     /// <summary>Waits until everything lies on the disk or has failed once more.</summary>
@@ -59,7 +71,8 @@ internal sealed class Writer(Disk disk, string unfinished)
         Task work;
         lock (_lock)
         {
-            Start();
+            if (_work.IsCompleted)
+                Start();
             work = _work;
         }
         work.Wait();
@@ -67,73 +80,48 @@ internal sealed class Writer(Disk disk, string unfinished)
 
     private void Start()
     {
-        foreach (var order in _waiting.Values)
-        {
-            if (order.IsUnderWay)
-                continue;
-            order.IsUnderWay = true;
-            _next.Enqueue(order);
-        }
-        if (_next.Count > 0 && _work.IsCompleted)
+        _hasNews = _waiting.Count > 0 || _orders.Count > 0;
+        if (_hasNews && _work.IsCompleted)
             _work = Task.Run(Work);
     }
 
     private void Work()
     {
-        while (Take(out var order, out var content, out var done))
+        while (Take() is var (changes, orders))
         {
-            var failure = Replace(order.Path, content);
-            Settle(order, content, failure);
-            if (failure == null)
-                done.TrySetResult();
-            else
-                done.TrySetException(failure);
+            var failures = _journal.Write(changes);
+            Settle(changes, failures);
+            foreach (var order in orders)
+                if (order.Paths.Select(failures.GetValueOrDefault).FirstOrDefault(e => e != null) is { } failure)
+                    order.Done.SetException(failure);
+                else
+                    order.Done.SetResult();
         }
     }
 
-    private bool Take(out Order order, out byte[] content, out TaskCompletionSource done)
+    private (Changes, List<Order>)? Take()
     {
         lock (_lock)
         {
-            if (!_next.TryDequeue(out order!))
+            if (!_hasNews)
             {
                 _work = Task.CompletedTask; // whoever comes now starts anew
-                (content, done) = ([], null!);
-                return false;
+                return null;
             }
-            (content, done) = (order.Content, order.Done);
-            order.Done = Order.NewDone(); // for those who come while it is being written
-            return true;
+            var taken = (new Changes(_waiting), _orders);
+            (_hasNews, _orders) = (false, []);
+            return taken;
         }
     }
 
-    private void Settle(Order order, byte[] written, Exception? failure)
+    private void Settle(Changes tried, Dictionary<string, Exception> failures)
     {
         lock (_lock)
         {
-            if (_waiting.GetValueOrDefault(order.Path) != order)
-                return; // dropped
-            if (order.Content != written)
-                _next.Enqueue(order);
-            else if (failure == null)
-                _waiting.Remove(order.Path);
-            else
-                order.IsUnderWay = false;
-        }
-    }
-
-    private Exception? Replace(string path, byte[] content)
-    {
-        try
-        {
-            disk.CreateFolder(Path.GetDirectoryName(path)!);
-            disk.Write(unfinished, content);
-            disk.Move(unfinished, path);
-            return null;
-        }
-        catch (Exception e)
-        {
-            return e;
+            IsFailing = failures.Count > 0;
+            foreach (var (path, content) in tried)
+                if (!failures.ContainsKey(path) && _waiting[path] == content)
+                    _waiting.Remove(path);
         }
     }
 }

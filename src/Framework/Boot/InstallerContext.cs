@@ -11,10 +11,13 @@ public abstract class InstallerContextView : ContextView
 
 public readonly record struct InstallMapper(int Priority, IInstaller Installer);
 
-/// <summary>Installs packages, then runs all their boot commands as one sequence. A package or a command that fails is
+/// <summary>Installs packages, then runs all their boot commands as one sequence. A package or a command that fails or never ends is
 /// logged, and the others go on.</summary>
 public class InstallerContext(ContextView? view = null, ContextFlags flags = ContextFlags.Automatic) : Context(view, flags)
 {
+    /// <summary>Seconds.</summary>
+    private const double LongestStep = 30;
+
     private readonly BootSequenceManifest _manifest = new();
     private readonly List<InstallMapper> _register = [];
 
@@ -57,7 +60,7 @@ public class InstallerContext(ContextView? view = null, ContextFlags flags = Con
         InjectionBinder.Bind<NextInstallerCommandSignal>().ToSingleton();
         InjectionBinder.Bind<PreInstallersSignal>().ToSingleton();
         InjectionBinder.Bind<PreInstallerModel>().ToSingleton();
-        var sequence = CommandBinder.Bind<StartContextSignal>().InSequence();
+        var sequence = CommandBinder.Bind<StartContextSignal>().InSequence().EachWithin(LongestStep);
         if (View is InstallerContextView { Installers: var listed })
             for (int i = 0; i < listed.Count; i++)
                 Add(listed[i], listed.Count - i);

@@ -8,6 +8,12 @@ using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.IAP;
 using Core.Api.Utilities.Providers;
 
+/// <summary>When the start stops waiting for the backend: one time for all its steps, counted from the first.</summary>
+public sealed class BackendDeadline
+{
+    public double? End { get; set; }
+}
+
 /// <summary>A step of the start that waits for the backend, but not for ever: the game can begin without it.</summary>
 public abstract class PatientCommand : Command
 {
@@ -17,13 +23,18 @@ public abstract class PatientCommand : Command
     [Inject]
     public ICoroutineProvider CoroutineProvider { get; set; }
 
+    [Inject]
+    public BackendDeadline Deadline { get; set; }
+
     /// <summary>Holds the start until it is done or the time is up.</summary>
     protected void RetainUntil(Func<bool> isDone) => RetainFor(CoroutineProvider.StartCoroutine(Follow(isDone)));
 
     private IEnumerator<Wait> Follow(Func<bool> isDone)
     {
-        double end = Time.RealNow + Settings.DelayTime;
+        double end = Deadline.End ??= Time.RealNow + Settings.DelayTime;
         yield return Wait.Until(() => isDone() || Time.RealNow >= end);
+        if (!isDone())
+            Log.Warning($"The backend is late: the start goes on without {this}.");
     }
 }
 
@@ -85,19 +96,17 @@ public sealed class FetchIAPConfigsCommand : PatientCommand
 }
 
 /// <summary>Files that later steps want at once.</summary>
-public sealed class LoadCloudStorageConfigs : Command
+public sealed class LoadCloudStorageConfigs : PatientCommand
 {
     [Inject]
     public IRemoteConfigService Service { get; set; }
-
-    [Inject]
-    public IRemoteConfig Settings { get; set; }
 
     public override void Execute()
     {
         if (Settings.PreloadStorageConfigsList.Count == 0)
             return;
-        Retain();
-        Service.PreloadConfigs(_ => Release(), [.. Settings.PreloadStorageConfigsList]);
+        bool isLoaded = false;
+        Service.PreloadConfigs(_ => isLoaded = true, [.. Settings.PreloadStorageConfigsList]);
+        RetainUntil(() => isLoaded);
     }
 }

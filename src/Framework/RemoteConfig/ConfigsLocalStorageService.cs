@@ -56,13 +56,13 @@ public sealed class ConfigsLocalStorageService : IConfigsLocalStorageService
         foreach (var (key, config) in known)
             if (!config.CanBeCached || !Data.Write(FileOf(key), Encode(config)))
                 known.Remove(key);
-        foreach (var file in Data.Files(Folder))
+        foreach (var file in Data.Files(Folder, below: true))
             if (!known.ContainsKey(KeyOf(file)))
                 Data.Delete(file);
         Game.Current.Settings.Set(MIGRATION_PREFS_NAME, 1);
     }
 
-    private static string KeyOf(string file) => Path.GetFileNameWithoutExtension(file);
+    private static string KeyOf(string file) => Path.ChangeExtension(file[(Folder.Length + 1)..], null);
 
     private static string Encode(ConfigData config) => AESExtension.Encrypt(JsonConvert.SerializeObject(config));
 
@@ -126,7 +126,7 @@ public sealed class ConfigsLocalStorageService : IConfigsLocalStorageService
     public Dictionary<string, ConfigData> LoadAllConfigs()
     {
         var known = new Dictionary<string, ConfigData>();
-        foreach (var key in Data.Files(Folder, "*" + FILE_EXTENSION).Select(KeyOf))
+        foreach (var key in Data.Files(Folder, "*" + FILE_EXTENSION, below: true).Select(KeyOf))
             if (LoadConfig(key) is { Config: not null } config)
                 known[key] = config;
         return known;

@@ -9,6 +9,8 @@ using Newtonsoft.Json;
 /// <summary>Tells apart a configuration, a record around it with its versions, and a pointer to a stored file.</summary>
 public sealed class RemoteConfigConverter : IConfigConverter
 {
+    private static readonly JsonSerializerSettings DatesAsWritten = new() { DateParseHandling = DateParseHandling.None };
+
     [Inject]
     public ICloudStorageService CloudStorageService { get; set; }
 
@@ -29,7 +31,7 @@ public sealed class RemoteConfigConverter : IConfigConverter
         }
         try
         {
-            result = JsonConvert.DeserializeObject<ConfigData>(json);
+            result = JsonConvert.DeserializeObject<ConfigData>(json, DatesAsWritten);
         }
         catch (JsonException)
         {

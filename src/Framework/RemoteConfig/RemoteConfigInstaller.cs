@@ -25,6 +25,7 @@ public sealed class RemoteConfigInstaller : Installer
 
     protected override void MapInjections()
     {
+        InjectionBinder.Rebind<BackendDeadline>().ToSingleton().CrossContext();
         Map<IRemoteConfigService, RemoteConfigService>();
         InjectionBinder.Rebind<IRemoteConfig>().ToValue(_remoteConfig).CrossContext();
         Map<IConfigsLocalStorageService, ConfigsLocalStorageService>();

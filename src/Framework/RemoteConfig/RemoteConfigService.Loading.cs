@@ -25,7 +25,7 @@ partial class RemoteConfigService
     {
         LogService.LogDebug("Fetch start");
         _callers.Add(new(configType, callback ?? (_ => { })));
-        Try(configType, () => Adapter.SetRemoteConfigCallback(FetchComplete, configType));
+        Try(configType, () => Adapter.SetRemoteConfigCallback(Game.Current.Background.Here<ConfigType>(FetchComplete), configType));
     }
 
     private void FetchComplete(ConfigType configType)
@@ -40,7 +40,7 @@ partial class RemoteConfigService
     private void Activate(ConfigType type)
     {
         Adapter.SetDefaults(_defaultConfigs.Keys.ToDictionary(key => key, _ => (object)""));
-        if (!Adapter.ActivateRemoteConfig(() => { }, Activated, type))
+        if (!Adapter.ActivateRemoteConfig(() => { }, Game.Current.Background.Here(Activated), type))
             Answer(type, false);
 
         void Activated()
@@ -104,7 +104,7 @@ partial class RemoteConfigService
         bool isAnswered = false;
         try
         {
-            CloudStorage.GetBytesAsync(stored.StoredAt!, Take);
+            CloudStorage.GetBytesAsync(stored.StoredAt!, Game.Current.Background.Here<byte[]?>(Take));
         }
         catch (Exception e)
         {

@@ -8,6 +8,7 @@ using Core.Api.RemoteConfig.Base;
 using Core.Api.StorageService;
 using Core.Api.Utilities.Providers;
 using Core.Utilities.ObjectFormatter;
+using Core.Utilities.Json;
 using Newtonsoft.Json;
 
 /// <summary>Answers every key: from the device's copy while that is current, from the backend, from a file in its
@@ -203,9 +204,8 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
         try
         {
             using var reader = new JsonTextReader(new StringReader(text));
-            while (reader.Read()) { }
-            if (!IsJson(text))
-                throw new JsonReaderException("It is no object and no list.");
+            if (!reader.ReadsToItsEnd() || !IsJson(text))
+                throw new JsonReaderException("It is no whole object or list.");
             _whole[key] = value;
             return true;
         }

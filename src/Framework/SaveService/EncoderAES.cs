@@ -46,7 +46,7 @@ public sealed class EncoderAES(byte[] key, byte[] vector)
         }
         catch (Exception e) when (e is FormatException or CryptographicException or DecoderFallbackException)
         {
-            Log.Warning("Can't parse save data: " + text);
+            Log.Warning("Can't parse save data: " + (text.Length > 64 ? $"{text[..64]}... ({text.Length} letters)" : text));
             return false;
         }
     }

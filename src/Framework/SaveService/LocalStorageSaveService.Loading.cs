@@ -46,7 +46,7 @@ partial class LocalStorageSaveService
         (save, saveBuildVersionData) = (default, null);
         options ??= new();
         var path = Spell(key + options.Extension);
-        if (!TryReadJson(key, out var json, options))
+        if (!TryRead(key, out var json, options, text => IsUsable<T>(text, options)))
         {
             LogService.LogWarning("File doesn't exists: " + path);
             return false;
@@ -72,10 +72,30 @@ partial class LocalStorageSaveService
             LogService.LogError($"Can't parse save data: {path}. Error {e}");
             save = default;
         }
-        if (save == null)
+        if (save == null || !Accepts(options, save))
             _files.SetAside(key + options.Extension);
         return save != null;
     }
+
+    /// <summary>A trial that changes nothing.</summary>
+    private bool IsUsable<T>(string json, SaveOptionsRequest options)
+    {
+        if (!SaveJson.IsWhole(json))
+            return false;
+        try
+        {
+            return TryParseJson<LocalSaveData>(json, out var envelope, options.IsExplicit, WithVersions())
+                && envelope is { BuildVersionData.Version: not null }
+                && SaveJson.Unpack<T>(envelope, options.IsExplicit) is { } save
+                && Accepts(options, save);
+        }
+        catch (Exception)
+        {
+            return false; // whatever is wrong with it is told when it is loaded in earnest
+        }
+    }
+
+    private static bool Accepts(SaveOptionsRequest options, object save) => options.Accepts?.Invoke(save) ?? true;
 
     /// <summary>Reads a record that must fit exactly.</summary>
     protected virtual bool TryParseJson<T>(string text, out T? result, bool isExplicit, JsonSerializerSettings? settings = null) =>
@@ -83,19 +103,24 @@ partial class LocalStorageSaveService
 
     private static JsonSerializerSettings WithVersions() => SaveJson.Settings(false, new VersionConverter());
 
-    public virtual bool TryReadJson(string key, out string json, SaveOptionsRequest? options = null)
+    public virtual bool TryReadJson(string key, out string json, SaveOptionsRequest? options = null) => TryRead(key, out json, options ?? new(), null);
+
+    /// <param name="isUsable">Of the one who knows what the record must be like.</param>
+    private bool TryRead(string key, out string json, SaveOptionsRequest options, Predicate<string>? isUsable)
     {
         json = "";
-        options ??= new();
         var name = key + options.Extension;
         if (!_files.Exists(name))
             return false;
         var text = SavePreloader.GetPreloadedSave(key);
         if (string.IsNullOrEmpty(text))
-            text = _files.Read(name) ?? "";
+            text = Read(name, isUsable);
         json = options.IsEncoding ? Decrypt(text) : text;
         return true;
     }
+
+    private string Read(string name, Predicate<string>? isUsable = null) =>
+        _files.Read(name, text => (isUsable ?? SaveJson.IsWhole)(Decrypt(text)), isOwner: isUsable != null) ?? "";
 
     /// <summary>What is no cipher is taken as it stands.</summary>
     private string Decrypt(string text) => _encoderAes.TryToDecrypt(text, out var plain) ? plain : text;
@@ -138,7 +163,7 @@ partial class LocalStorageSaveService
 
     private bool TryUnpack<T>(string name, bool isExplicit, out T? save)
     {
-        var text = Decrypt(_files.Read(name) ?? "");
+        var text = Decrypt(Read(name));
         var envelope = JsonConvert.DeserializeObject<LocalSaveData>(text, SaveJson.Settings(isExplicit, new VersionConverter()));
         save = envelope == null ? default : SaveJson.Unpack<T>(envelope, isExplicit);
         return save != null;

@@ -69,8 +69,8 @@ partial class LocalStorageSaveService
         while (_savesByTimer.Count > 0)
         {
             yield return Wait.Frame;
-            foreach (var timed in _savesByTimer.ToArray())
-                Advance(timed);
+            for (int i = 0; i < _savesByTimer.Count; i++) // may change while it runs
+                Advance(_savesByTimer[i]);
         }
     }
 

@@ -7,17 +7,19 @@ using Core.Api.Utilities.Providers;
 using Core.SaveService.Installer;
 using Core.SaveService.Installer.Api;
 
-/// <summary>One file for each key. Records become text on the main thread at once; the disk follows in the background,
-/// and until then they are read from memory.</summary>
+/// <summary>One file for each key. All that is saved in one frame becomes text at its end, once, and reaches the disk in
+/// the background as a whole or not at all. Whether saving is allowed counts at the call, and loading sees it at once.</summary>
 public partial class LocalStorageSaveService : ISaveService
 {
     private readonly Dictionary<string, SaveVersionData> _saveVersions = [];
     private bool _isSaveAllowed = true,
         _forceSave,
+        _isReplaced,
         _hasFocus = true;
     private BuildVersionData _currentBuildVersionData = new(null, 0);
     private EncoderAES _encoderAes = null!;
     private SaveFiles _files = null!;
+    private (Task? Stored, HashSet<string> Keys) _frame;
 
     [Inject]
     public ILogService LogService { get; set; }
@@ -31,7 +33,7 @@ public partial class LocalStorageSaveService : ISaveService
     [Inject]
     public ICoroutineProvider CoroutineProvider { get; set; }
 
-    public virtual bool IsSaveAllowed => _isSaveAllowed || _forceSave;
+    public virtual bool IsSaveAllowed => (_isSaveAllowed || _forceSave) && !_isReplaced;
 
     public virtual event Action? OnSaveAll;
 
@@ -42,7 +44,7 @@ public partial class LocalStorageSaveService : ISaveService
     {
         LoadBuildNumberData();
         InitializeEncoderSettings();
-        _files = new(Game.Current.Data, text => SaveJson.IsWhole(Decrypt(text)));
+        _files = new(Game.Current.Data);
         EventsProvider.OnApplicationFocusEvent += OnApplicationFocus;
         EventsProvider.OnApplicationQuitEvent += OnApplicationQuit;
         EventsProvider.OnApplicationPauseEvent += OnApplicationPause;
@@ -78,11 +80,11 @@ public partial class LocalStorageSaveService : ISaveService
         SaveAsynchronously(data, key, NextVersion(key), options);
 
     public virtual void Save<T>(T data, string key, int saveVersion, SaveOptionsRequest? options = null) =>
-        SaveInternal(data, key, options, saveVersion).ContinueWith(static t => t.Exception, TaskContinuationOptions.OnlyOnFaulted);
+        _ = SaveInternal(data, key, options, saveVersion).Exception; // told in the log
 
     /// <summary>The task ends when the save lies on the disk, or with the disk's failure.</summary>
     public virtual Task SaveAsynchronously<T>(T data, string key, int saveVersion, SaveOptionsRequest? options = null) =>
-        SaveInternal(data, key, options, saveVersion);
+        SaveInternal(data, key, options, saveVersion) is { IsCompleted: true } refused ? refused : Game.Current.Data.FrameStored();
 
     private int NextVersion(string key) => TryGetSaveVersion(key, out var known) ? ++known.Version : 0;
 
@@ -94,32 +96,44 @@ public partial class LocalStorageSaveService : ISaveService
             return Task.CompletedTask;
         }
         options ??= new();
-        var json = SaveJson.Write(
-            new()
-            {
-                BuildVersionData = _currentBuildVersionData,
-                SaveVersion = saveVersion,
-                Save = data,
-            },
-            options.IsExplicit
-        );
-        SavePreloader.UpdatePreloadedSave(key, json);
-        return Store(key, key + options.Extension, options.IsEncoding ? _encoderAes.Encrypt(json) : json);
-    }
-
-    private async Task Store(string key, string name, string text)
-    {
+        var save = new LocalSaveData { BuildVersionData = _currentBuildVersionData, SaveVersion = saveVersion, Save = data };
         try
         {
-            await _files.Store(name, text);
+            var stored = _files.Store(key + options.Extension, () => ToText(save, key, options));
+            SavePreloader.UpdatePreloadedSave(key, ""); // out of date
+            if (stored != _frame.Stored)
+                _ = TellOutcome(_frame = (stored, []));
+            _frame.Keys.Add(key);
+            return stored;
         }
-        catch (Exception e)
+        catch (Exception e) when (e is IOException or ArgumentException)
         {
-            LogService.LogError($"{(e is IOException ? "IO" : "Other")} save file exception for {key}: {e.Message}");
-            LogService.LogDebug("Not saved: " + key);
-            throw;
+            TellFailure(key, e);
+            return Task.FromException(e);
         }
-        LogService.LogDebug("Saved: " + key);
+    }
+
+    private string ToText(LocalSaveData save, string key, SaveOptionsRequest options)
+    {
+        var json = SaveJson.Write(save, options.IsExplicit);
+        SavePreloader.UpdatePreloadedSave(key, json);
+        return options.IsEncoding ? _encoderAes.Encrypt(json) : json;
+    }
+
+    private async Task TellOutcome((Task? Stored, HashSet<string> Keys) frame)
+    {
+        await frame.Stored!.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        foreach (var key in frame.Keys)
+            if (frame.Stored.Exception?.InnerException is { } failure)
+                TellFailure(key, failure);
+            else
+                LogService.LogDebug("Saved: " + key);
+    }
+
+    private void TellFailure(string key, Exception e)
+    {
+        LogService.LogError($"{(e is IOException ? "IO" : "Other")} save file exception for {key}: {e.Message}");
+        LogService.LogDebug("Not saved: " + key);
     }
 
     public virtual void SaveAll(bool forceSave = false)
@@ -144,10 +158,29 @@ public partial class LocalStorageSaveService : ISaveService
     public virtual Task SaveAllAsynchronously(bool forceSave = false)
     {
         SaveAll(forceSave);
-        return Game.Current.Background.Run(Game.Current.Data.Finish);
+        return Game.Current.Data.FrameStored();
     }
 
     public virtual void SetSaveState(bool isActive) => _isSaveAllowed = isActive;
+
+    // ---- all at once
+
+    public virtual IReadOnlyDictionary<string, byte[]>? CopyAllSaves() => _files.ReadAll();
+
+    public virtual bool ReplaceAllSaves(IReadOnlyDictionary<string, byte[]> saves)
+    {
+        try
+        {
+            if (!_files.ReplaceAll(saves))
+                return false;
+            return _isReplaced = true;
+        }
+        catch (ArgumentException e)
+        {
+            LogService.LogError($"These saves are not taken: {e.Message}");
+            return false;
+        }
+    }
 
     // ---- the program's moments: the first sign of leaving counts
 
@@ -199,11 +232,15 @@ public partial class LocalStorageSaveService : ISaveService
         foreach (var name in _files.List().ToArray())
             Delete(name);
         foreach (var folder in _files.Folders().ToArray())
-            if (_files.Delete(folder))
+            if (_files.DeleteFolder(folder))
                 LogService.LogDebug($"Save directory {Spell(folder)} deleted with files.");
     }
 
-    private void Delete(string name) => LogService.LogDebug($"Save file {Spell(name)} {(_files.Delete(name) ? "deleted" : "not deleted")}");
+    private void Delete(string name)
+    {
+        _files.Delete(name);
+        LogService.LogDebug($"Save file {Spell(name)} deleted");
+    }
 
     private static string Spell(string name) => $"{SavePath.SavePathString}/{name}";
 }

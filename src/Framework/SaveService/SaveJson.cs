@@ -3,6 +3,7 @@ namespace Core.SaveService;
 using System.Globalization;
 using System.Text;
 using Core.Api.SaveService;
+using Core.Utilities.Json;
 using Core.Utilities.ObjectFormatter;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Converters;
@@ -86,8 +87,7 @@ internal static class SaveJson
         try
         {
             using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
-            while (reader.Read()) { }
-            return true;
+            return reader.ReadsToItsEnd();
         }
         catch (JsonException)
         {

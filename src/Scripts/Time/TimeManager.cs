@@ -9,11 +9,18 @@ public sealed class TimeManager
     /// <summary>1: the time comes from the time service, 0: from the device.</summary>
     private const string TimeInternetCheck = "TimeInternetCheck";
 
+    /// <summary>The latest day that the game has seen, as days since the year 1.</summary>
+    private const string LatestDay = "LatestDay";
+
+    /// <summary>A day that lies further ahead came from a clock that was wrong, and must not hold back new days for years.</summary>
+    private const int MostDaysBack = 7;
+
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     private DateTime _now,
         _before;
     private long _lastSecond = -1;
+    private int _latestDay;
 
     [Inject]
     public ITimeService TimeService { get; set; }
@@ -58,6 +65,8 @@ public sealed class TimeManager
             SetOfflineMode(settings.GetInt(TimeInternetCheck) == 0);
         _now = OfflineCheck ? Time.UtcNow : leaveTime;
         CurrentDateTime = _now;
+        _latestDay = settings.GetInt(LatestDay);
+        Remember(DayOf(_now));
         NextDayStartStamp = GetNextDayStamp();
         OnScheduleUpdate();
         IsReady = true;
@@ -68,6 +77,8 @@ public sealed class TimeManager
     public void OnScheduleUpdate()
     {
         (_before, _now) = (_now, GetTime());
+        if (IsReady)
+            Remember(DayOf(_before));
         CheckIfDayChanged();
         CurrentDateTime = TimeZoneInfo.ConvertTimeFromUtc(_now, Game.Current.Clock.Calendar.LocalTimeZone);
         CurrentTimeStamp = ConvertDateTimeToTimestamp(_now);
@@ -97,7 +108,18 @@ public sealed class TimeManager
         NextDayStartStamp = GetNextDayStamp();
     }
 
-    public bool IsNexDay() => _now.Date != _before.Date;
+    /// <summary>Setting the clock back and forth brings no new days.</summary>
+    public bool IsNexDay() => DayOf(_now) > DayOf(_before) && IsUnseen(DayOf(_now));
+
+    private bool IsUnseen(int day) => day > _latestDay || day < _latestDay - MostDaysBack;
+
+    private void Remember(int day)
+    {
+        if (IsUnseen(day))
+            Game.Current.Settings.Set(LatestDay, _latestDay = day);
+    }
+
+    private static int DayOf(DateTime time) => DateOnly.FromDateTime(time).DayNumber;
 
     public void SetOfflineMode(bool state)
     {

@@ -23,6 +23,7 @@ public sealed class KillTests : IDisposable
         {
             foreach (var key in Keys)
                 life.Saves.Save(Purse.Of(state), key);
+            life.Frames();
             if (state % 3 == 0)
                 life.Game.Data.Finish();
             Console.WriteLine(state);
@@ -30,7 +31,7 @@ public sealed class KillTests : IDisposable
     }
 
     [Fact]
-    public void A_killed_program_left_whole_saves()
+    public void A_killed_program_left_the_saves_of_one_frame()
     {
         int last = 0;
         for (int life = 0; life < 3; life++)
@@ -38,7 +39,7 @@ public sealed class KillTests : IDisposable
             int told = SaveAndDie(10 + 7 * life);
             using var next = new SaveLife(_folder);
             var states = Keys.Select(key => next.Load<Purse>(key)!.State()).ToArray();
-            Assert.All(states, state => Assert.InRange(state, last, int.MaxValue));
+            Assert.InRange(Assert.Single(states.Distinct()), last, int.MaxValue);
             Assert.True(states.Min() >= told - 4, $"It had told of state {told}, but left {states.Min()}.");
             last = states.Min();
         }
@@ -56,6 +57,7 @@ public sealed class KillTests : IDisposable
         string? told = null;
         for (int i = 0; i < states; i++)
             told = process.StandardOutput.ReadLine();
+        Assert.Throws<DataFolderTakenException>(() => new Game(new() { DataFolder = _folder }));
         process.Kill();
         process.WaitForExit();
         return int.Parse(told!);

@@ -54,10 +54,16 @@ public sealed class SaveFaultTests : IDisposable
             Step();
             base.Move(from, to);
         }
+
+        public override void Delete(string path)
+        {
+            Step();
+            base.Delete(path);
+        }
     }
 
     [Fact]
-    public void Whenever_the_program_dies_every_key_has_its_new_or_its_old_state()
+    public void Whenever_the_program_dies_all_keys_of_a_frame_have_their_new_state_or_all_their_old_one()
     {
         int state = 1;
         Live(state);
@@ -65,7 +71,7 @@ public sealed class SaveFaultTests : IDisposable
         {
             var end = new Deadline(steps);
             Live(state + 1, end);
-            Assert.All(NextStart(), s => Assert.InRange(s, state, state + 1));
+            Assert.InRange(Assert.Single(NextStart().Distinct()), state, state + 1);
             if (!end.WasReached)
             {
                 Assert.True(steps > 3 * Keys.Length, "The disk was hardly used.");
@@ -73,6 +79,73 @@ public sealed class SaveFaultTests : IDisposable
             }
             Live(++state); // from here on everybody has the same again
         }
+    }
+
+    [Fact]
+    public void All_saves_are_exchanged_or_none_and_the_old_game_saves_on_only_if_none()
+    {
+        IReadOnlyDictionary<string, byte[]> snapshot;
+        using (var life = new SaveLife(_folder))
+        {
+            Array.ForEach(Keys, key => life.Saves.Save(Purse.Of(7), key));
+            snapshot = life.Saves.CopyAllSaves()!; // in the same frame
+        }
+        for (int steps = 1; ; steps++)
+        {
+            Live(1);
+            var end = new Deadline(steps);
+            bool isReplaced;
+            using (var life = new SaveLife(_folder, end))
+            {
+                life.Saves.Save(Purse.Of(2), Keys[0]);
+                life.Saves.Save(Purse.Of(2), "Later");
+                isReplaced = life.Saves.ReplaceAllSaves(snapshot);
+                life.Saves.SetSaveState(true);
+                Assert.NotEqual(isReplaced, life.Saves.IsSaveAllowed);
+            }
+            Assert.Equal(isReplaced ? 7 : 1, Assert.Single(NextStart().Distinct()));
+            Assert.False(File.Exists(Path.Join(_folder, "Saves/Later.data")));
+            if (!end.WasReached)
+                return;
+        }
+    }
+
+    private sealed class Scanner(params string[] held) : Disk
+    {
+        public override byte[]? Read(string path) => held.Any(path.Replace('\\', '/').EndsWith) ? throw new IOException("In use") : base.Read(path);
+    }
+
+    [Fact]
+    public void A_save_that_cannot_be_read_for_a_moment_is_no_new_game()
+    {
+        Live(5);
+        using (var life = new SaveLife(_folder, new Scanner("Saves/Fleet.data")))
+            Assert.Equal(5, life.Load<Purse>("Fleet")!.State());
+        using (var life = new SaveLife(_folder, new Scanner("Fleet.data")))
+        {
+            Assert.Null(life.Load<Purse>("Fleet"));
+            life.Saves.Save(Purse.Of(0), "Fleet");
+        }
+        Assert.Equal([5, 5, 5], NextStart());
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("[1]")]
+    [InlineData("""{"BuildVersionData":{"Version":"1.20"},"Save":{"Coins":"many"}}""")]
+    [InlineData("""{"BuildVersionData":{"Version":"1.20"},"Save":{"Coins":-1}}""")]
+    [InlineData("""{"BuildVersionData":{"Version":"1.20"},"Save":{"Coins":1""")]
+    public void What_its_owner_cannot_use_gives_way_to_the_copy(string text)
+    {
+        Live(5);
+        File.WriteAllText(Path.Join(_folder, "Saves/Fleet.data"), text);
+        using (var life = new SaveLife(_folder))
+        {
+            life.Saves.TryReadJson("Fleet", out _);
+            Assert.True(life.Saves.TryToLoad<Purse>("Fleet", out var purse, new() { Accepts = save => ((Purse)save).Coins >= 0 }));
+            Assert.Equal(5, purse!.State());
+        }
+        Assert.Equal([5, 5, 5], NextStart());
     }
 
     private sealed class FullDisk : Disk
@@ -101,6 +174,7 @@ public sealed class SaveFaultTests : IDisposable
         using (var life = new SaveLife(_folder, disk))
         {
             var saving = life.Saves.SaveAsynchronously(Purse.Of(3), Keys[0]);
+            life.Frames();
             life.Game.Background.Wait();
             life.Frames();
             Assert.IsType<IOException>(saving.Exception?.InnerException);

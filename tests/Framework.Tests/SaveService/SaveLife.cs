@@ -22,7 +22,7 @@ public sealed class SaveLife : IDisposable
             new GameOptions
             {
                 DataFolder = folder,
-                Disk = disk ?? new(),
+                Disk = disk ?? new() { Flushes = false },
                 Version = version ?? new(1, 20),
                 ContentFolder = ContentFolder.Find(),
                 Rooms = [typeof(ISaveService).Assembly, typeof(SaveLife).Assembly],

@@ -118,6 +118,7 @@ public sealed class SaveServiceTests : IDisposable
                 "System.IO.FileInfo, System.Private.CoreLib",
                 "System.Diagnostics.Process, System.Diagnostics.Process",
                 "Engine.SceneObject, Engine",
+                "Core.SaveService.LocalStorageSaveService",
             }
         )
         {
@@ -139,8 +140,36 @@ public sealed class SaveServiceTests : IDisposable
         life.Saves.Save(new Gate(), "../settings");
         life.Saves.Save(new Gate(), "../../settings");
         End();
-        Assert.Equal(["SaveCopies", "Saves"], Directory.GetFileSystemEntries(_folder).Select(Path.GetFileName).Order());
+        Assert.Equal(["SaveCopies", "Saves", "lock"], Directory.GetFileSystemEntries(_folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
         Assert.NotNull(Start().Load<Gate>("Regions/North"));
+    }
+
+    private sealed class Counted
+    {
+        public int Level;
+        private int _written;
+
+        public int Written => ++_written;
+    }
+
+    private sealed class Unwritable
+    {
+        public int Level => throw new InvalidOperationException($"{this} is out of order");
+    }
+
+    [Fact]
+    public void A_frame_writes_each_record_once_as_it_is_at_its_end_whatever_follows()
+    {
+        var life = Start();
+        var record = new Counted();
+        for (; record.Level < 5; record.Level++)
+            life.Saves.Save(record, "Gate");
+        life.Saves.Save(new Unwritable(), "Broken");
+        life.Saves.SetSaveState(false);
+        life.Frames(2);
+        Assert.Equal(2, record.Written);
+        Assert.Single(life.Errors);
+        Assert.Equal(5, Start().Load<Gate>("Gate")!.Level);
     }
 
     [Fact]

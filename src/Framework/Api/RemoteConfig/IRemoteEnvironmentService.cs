@@ -61,13 +61,14 @@ public abstract class BaseRemoteEnvironmentService : IRemoteEnvironmentService
 
     public virtual string GetLocalEnvironmentPath(string id) => Find(id)?.Id ?? "";
 
-    /// <summary>The remembered one, else the settings' own; the first when that is not in the list.</summary>
+    /// <summary>The remembered one, else the settings' own, else the first. One that only stands in is not remembered.</summary>
     protected virtual void LoadCurrentPathName()
     {
         var settings = Game.Current.Settings;
-        _current = Find(settings.Has(StorageName) ? settings.GetText(StorageName) : RemoteConfig.DefaultEnvPath)
-            ?? Environments.FirstOrDefault();
-        SaveCurrentPathName();
+        var wanted = Find(settings.GetText(StorageName, RemoteConfig.DefaultEnvPath));
+        _current = wanted ?? Find(RemoteConfig.DefaultEnvPath) ?? Environments.FirstOrDefault();
+        if (wanted != null)
+            SaveCurrentPathName();
     }
 
     protected virtual void SaveCurrentPathName()

@@ -10,7 +10,8 @@ public interface ISaveService
     /// <summary>Everything that can be saved saves itself now.</summary>
     event Action OnSaveAll;
 
-    /// <summary>The save's version is the key's known one plus one.</summary>
+    /// <summary>Keeps the record as it is at the end of this frame, together with all the others of that frame. The save's
+    /// version is the key's known one plus one.</summary>
     void Save<T>(T data, string key, SaveOptionsRequest? options = null);
     Task SaveAsynchronously<T>(T data, string key, SaveOptionsRequest? options = null);
     void Save<T>(T data, string key, int saveVersion, SaveOptionsRequest? options = null);
@@ -35,6 +36,15 @@ public interface ISaveService
     bool TryReadJson(string key, out string json, SaveOptionsRequest? options = null);
     void DeleteSave(string key, string extension = ".data");
     void DeleteAllSaves();
+
+    /// <summary>The files of all saves by their names, with what this frame has saved; none when one cannot be read.</summary>
+    IReadOnlyDictionary<string, byte[]>? CopyAllSaves();
+
+    /// <summary>Puts such files in the place of all saves, as one. The running game saves nothing more afterwards, whoever
+    /// allows it: it must start afresh.</summary>
+    /// <returns>False: nothing has changed, and the game goes on saving.</returns>
+    bool ReplaceAllSaves(IReadOnlyDictionary<string, byte[]> saves);
+
     bool TryGetSaveVersion(string key, out SaveVersionData version);
 
     /// <summary>Allows or blocks saving.</summary>
@@ -106,6 +116,10 @@ public sealed class NullSaveService : ISaveService
     public void DeleteSave(string key, string extension = ".data") => Warn(this);
 
     public void DeleteAllSaves() => Warn(this);
+
+    public IReadOnlyDictionary<string, byte[]>? CopyAllSaves() => Warn<IReadOnlyDictionary<string, byte[]>?>(this, null);
+
+    public bool ReplaceAllSaves(IReadOnlyDictionary<string, byte[]> saves) => Warn(this, false);
 
     public bool TryGetSaveVersion(string key, out SaveVersionData version)
     {

@@ -21,6 +21,9 @@ public sealed class SaveOptionsRequest
 
     /// <summary>To the backend at once, where there is one.</summary>
     public bool IsForceRemoteSave;
+
+    /// <summary>Whether the owner can use a loaded record. One that it cannot gives way to the save's copy, if that is better.</summary>
+    public Predicate<object>? Accepts;
 }
 
 /// <summary>The build that wrote a save.</summary>

@@ -8,7 +8,7 @@ public sealed class ActionScheduler : IActionScheduler
 {
     private const float PollSeconds = 0.1f;
 
-    private readonly PriorityQueue<long, (DateTime Due, long Id)> _schedule = new(); // cancelled ones stay until due
+    private readonly PriorityQueue<long, (double Due, long Id)> _schedule = new(); // cancelled ones stay until due
     private readonly Dictionary<long, Action> _actions = [];
     private Routine? _loop;
     private long _lastId;
@@ -21,7 +21,7 @@ public sealed class ActionScheduler : IActionScheduler
 
     public long ScheduleAction(Action action, double delaySeconds = 0)
     {
-        var due = Time.UtcNow.AddSeconds(delaySeconds);
+        var due = Time.RealNow + delaySeconds;
         lock (_schedule)
         {
             _actions[++_lastId] = action;
@@ -64,7 +64,7 @@ public sealed class ActionScheduler : IActionScheduler
         lock (_schedule)
         {
             action = null;
-            if (!_schedule.TryPeek(out long id, out var time) || time.Due > Time.UtcNow)
+            if (!_schedule.TryPeek(out long id, out var time) || time.Due > Time.RealNow)
                 return false;
             _schedule.Dequeue();
             _actions.Remove(id, out action);

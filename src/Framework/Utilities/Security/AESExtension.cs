@@ -21,8 +21,11 @@ public static class AESExtension
     private static (byte[] Key, byte[] Vector)? _secret;
 
     /// <summary>Once, on the main thread; the calls below may then come from any.</summary>
+    /// <exception cref="ArgumentException">Key or vector has the wrong length.</exception>
     public static void Configure(SecuritySettings settings) =>
-        _secret = (Encoding.UTF8.GetBytes(settings.Key), Encoding.UTF8.GetBytes(settings.Vector));
+        _secret = (Encoding.UTF8.GetBytes(settings.Key), Encoding.UTF8.GetBytes(settings.Vector)) is ({ Length: 32 }, { Length: 16 }) secret
+            ? secret
+            : throw new ArgumentException("The security settings need a key of 32 letters and a vector of 16.");
 
     public static string Encrypt(string plainText)
     {

@@ -16,6 +16,7 @@ public sealed class RestartApplicationCommand : Command
         var game = Game.Current;
         yield return Wait.For(game.Scenes.Load(RestartScene));
         yield return Wait.RealSeconds(1); // for what is still under way
+        game.Data.EndFrame();
         foreach (var root in EngineObjectExtension.GetPersistentObjects().Reverse().ToArray()) // the younger stand on the older
             if (root.AllBelow<Component>(inactive: true).Any(part => part is ContextView || part.IsView()))
                 root.DestroyNow();

@@ -105,12 +105,12 @@ public class CameraZoomModule
     }
 
     /// <param name="setTargetZoom">It stays there afterwards.</param>
-    public void ZoomTween(float size, bool setTargetZoom)
+    public Tween? ZoomTween(float size, bool setTargetZoom)
     {
         KillTweens();
         if (Data == null)
-            return;
-        _scaleCameraTween = Tween
+            return null;
+        return _scaleCameraTween = Tween
             .To(Data.MainCamera, () => CameraZoomValue, v => Follow(v, setTargetZoom), ZoomFor(size), TweenSeconds)
             .OnComplete(() =>
             {

@@ -104,7 +104,7 @@ public sealed partial class IdleCameraController
             .Unscaled()
             .OnComplete(() => Arrive(needFollow ? objectTR : null, offset));
         if (size > 0)
-            _zoom.ZoomTween(size, setTargetZoom: false);
+            _zoom.ZoomTween(size, setTargetZoom: true)?.Unscaled();
     }
 
     private void Arrive(Transform? followed, Vector3 offset)

@@ -34,7 +34,7 @@ public sealed class Boarding() : PlainTrial(WindowLayers.Notification);
 
 public sealed class Island() : PlainTrial(WindowLayers.GlobalMap);
 
-/// <summary>The game's own layers with windows made for trying them, and nothing else.</summary>
+/// <summary>The game with empty places, and with windows made for trying its layers.</summary>
 public sealed class Airfield : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quillmoor-content-").FullName;
@@ -42,37 +42,8 @@ public sealed class Airfield : IDisposable
 
     public Airfield()
     {
-        Write("scenes/order.txt", "Start\nGameplay\nHeadquarterAirport\nGlobalMap");
-        Write(
-            "scenes/Start.xml",
-            """
-            <Scene>
-              <AppRoot installers="#Packages/*">
-                <Object name="Packages">
-                  <WindowsPackageInstaller name="Windows"/>
-                  <InternetConnectionCheckerInstaller name="Connection"/>
-                  <RestartApplicationInstaller name="Restart"/>
-                </Object>
-              </AppRoot>
-            </Scene>
-            """
-        );
         Write("scenes/HeadquarterAirport.xml", "<Scene/>");
         Write("scenes/GlobalMap.xml", """<Scene><GlobalMapWindowManager name="MapWindows" from="Layers/WindowLayer" order="5"/></Scene>""");
-        foreach (
-            var real in (string[])
-                [
-                    "scenes/Gameplay.xml",
-                    "interface/HUD",
-                    "interface/Layers",
-                    "interface/Loading",
-                    "interface/Widgets",
-                    "interface/ui",
-                    "animations/Loading",
-                    "texts/Texts",
-                ]
-        )
-            Take(real);
         Write(
             "interface/HUD/NavigationBar.xml",
             File.ReadAllText(Path.Combine(ContentFolder.Find(), "interface/HUD/NavigationBar.xml"))
@@ -88,7 +59,7 @@ public sealed class Airfield : IDisposable
         Window<Delay>("");
         Window<Boarding>("");
         Window<Island>("");
-        _test = new(o => o with { ContentFolder = _folder, Rooms = [GetType().Assembly] }, Airline.Start);
+        _test = new(o => o with { MoreContent = [_folder], Rooms = [GetType().Assembly] }, Airline.Start);
         for (int i = 0; !Airline.IsInPlay(Game); i++)
         {
             Assert.True(i < 1000, $"The game does not start: {string.Join('\n', Errors)}");
@@ -113,15 +84,6 @@ public sealed class Airfield : IDisposable
 
     private void Window<T>(string inside, string fields = "") =>
         Write($"interface/Windows/{typeof(T).Name}.xml", $"<{typeof(T).Name} {fields}>{inside}</{typeof(T).Name}>");
-
-    /// <summary>A file of the game, or all in a folder.</summary>
-    private void Take(string name)
-    {
-        var real = ContentFolder.Find();
-        var path = Path.Combine(real, name);
-        foreach (var file in Directory.Exists(path) ? Directory.GetFiles(path) : [path])
-            Write(Path.GetRelativePath(real, file), File.ReadAllText(file));
-    }
 
     private void Write(string file, string text)
     {

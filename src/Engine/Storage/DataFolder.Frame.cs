@@ -1,0 +1,59 @@
+namespace Engine;
+
+// What one frame keeps: made at its end, and written as a whole or not at all.
+public sealed partial class DataFolder
+{
+    private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path
+    private TaskCompletionSource? _frame;
+    private bool _isFrameAwaited;
+
+    /// <summary>Asks for the content when the frame ends, once however often this is called, and writes it together with
+    /// all the others of this frame. Who reads the file meanwhile gets what it would hold.</summary>
+    /// <param name="content">None deletes the file. The same one under several keys is asked once.</param>
+    /// <returns>The same for the whole frame: ends when all of it lies on the disk, or with the disk's failure.</returns>
+    public Task StoreAtFrameEnd(string key, Func<byte[]?> content)
+    {
+        _due[PathOf(key)] = content;
+        return (_frame ??= new()).Task;
+    }
+
+    /// <summary>That task, for somebody who depends on it: its writing counts as <see cref="Background"/> work.</summary>
+    public Task FrameStored()
+    {
+        _isFrameAwaited = true;
+        return (_frame ??= new()).Task;
+    }
+
+    /// <summary>The game calls this; others only when they are about to tear down what the contents are made from.</summary>
+    public void EndFrame()
+    {
+        if (_frame is not { } frame)
+            return;
+        var written = _writer.Add(MakeDue());
+        (_isFrameAwaited ? _background.Follow(written) : written).ContinueWith(
+            frame.SetFromTask, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        (_frame, _isFrameAwaited) = (null, false);
+    }
+
+    /// <summary>One that cannot be made keeps its old file; it must not keep all the others from ever being saved.</summary>
+    private Dictionary<string, byte[]?> MakeDue()
+    {
+        var due = _due.ToArray();
+        _due.Clear();
+        var changes = new Dictionary<string, byte[]?>();
+        foreach (var paths in due.GroupBy(file => file.Value, file => file.Key))
+        {
+            try
+            {
+                var content = paths.Key();
+                foreach (var path in paths)
+                    changes[path] = content;
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, $"Data folder, \"{KeyOf(paths.First())}\"");
+            }
+        }
+        return changes;
+    }
+}
