@@ -46,7 +46,7 @@ internal static class Saving
                 {
                     for (int i = 0; i < 60; i++)
                         saves.Save(airplane, $"Airplane_{i}");
- game.Data.EndFrame();
+                    game.Data.EndFrame();
                 },
                 times: 40,
                 after: game.Data.Finish

@@ -109,7 +109,22 @@ public sealed class CommandTests : IDisposable
         Held[0].Done();
         Assert.Equal(["push C", "push A"], Told);
         Dispatch("D", bags: 1);
-        Assert.Equal(pooled, Held.Take(2).Contains(Held[2]));
+        Held[0].Done(); // a late answer after a time-out
+        Held[1].Done();
+        Assert.Equal(["load D"], Told);
+    }
+
+    [Fact]
+    public void Who_holds_a_sequence_beyond_its_limit_is_named_and_left_behind()
+    {
+        Bind().To<Load>().To<Push>().InSequence().EachWithin(2);
+        Dispatch("A", bags: 1);
+        _test.Seconds(1.9);
+        Assert.Equal(["load A"], Told);
+        _test.Seconds(0.2);
+        Held[0].Done();
+        Assert.Equal(["load A", "push A"], Told);
+        Assert.StartsWith("Load has not ended", Assert.Single(_test.Errors));
     }
 
     [Fact]

@@ -68,6 +68,38 @@ public sealed class LifeTests : IDisposable
         Told.Clear();
     }
 
+    [Theory]
+    [InlineData("wake", 3)]
+    [InlineData("start", 3)]
+    [InlineData("enable", 2)] // anew with each activation, and not in between
+    public void What_is_heard_ends_with_what_it_was_begun_in(string moment, int times)
+    {
+        var horn = new GameEvent();
+        int heard = 0;
+        Deeds[$"bus.{moment}"] = part => part.Hear(horn, () => heard++);
+        var bus = Show(Make("bus"));
+        foreach (bool isActive in (bool[])[true, false, true])
+        {
+            bus.IsActive = isActive;
+            _test.Frames();
+            horn.Raise();
+        }
+        bus.DestroyNow();
+        horn.Raise();
+        Assert.Equal(times, heard);
+    }
+
+    [Fact]
+    public void An_end_that_fails_keeps_no_other_from_coming()
+    {
+        var bus = Show(Make("bus"));
+        bus.Get<Teller>()!.AtEnd(() => throw new InvalidOperationException("stuck"));
+        bus.Get<Teller>()!.AtEnd(() => Told.Add("ended"));
+        bus.DestroyNow();
+        Expect("bus.wake bus.enable bus.disable ended bus.destroy");
+        Assert.Single(_test.Errors);
+    }
+
     [Fact]
     public void A_tree_wakes_from_the_top_before_anybody_is_enabled()
     {

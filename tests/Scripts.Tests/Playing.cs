@@ -47,6 +47,9 @@ public class Playing : IDisposable
         }
     }
 
+    /// <summary>The calendar leaps, and nobody tells the game.</summary>
+    public void SetClock(TimeSpan by) => _calendar.Advance(by);
+
     /// <summary>Suspended meanwhile.</summary>
     public void Away(TimeSpan time)
     {

@@ -7,8 +7,15 @@ internal static class Life
 {
     internal static int Run(string[] args)
     {
-        try { return Live(PilotOptions.Parse(args)); }
-        catch (DataFolderTakenException e) { Console.WriteLine(e.Message); return 1; }
+        try
+        {
+            return Live(PilotOptions.Parse(args));
+        }
+        catch (DataFolderTakenException e)
+        {
+            Console.WriteLine(e.Message);
+            return 1;
+        }
     }
 
     private static int Live(PilotOptions options)

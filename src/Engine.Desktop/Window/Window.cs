@@ -170,11 +170,15 @@ public sealed class Window : IDisposable
         SetWindowPosition((int)corner.X + (monitor.Width - size.Width) / 2, (int)corner.Y + (monitor.Height - size.Height) / 2);
     }
 
-    private PosixSignalRegistration OnSignal(PosixSignal signal) => PosixSignalRegistration.Create(signal, context =>
-        {
-            context.Cancel = !_isClosing; // the game ends properly; who insists ends the process
-            _isClosing = true;
-        });
+    private PosixSignalRegistration OnSignal(PosixSignal signal) =>
+        PosixSignalRegistration.Create(
+            signal,
+            context =>
+            {
+                context.Cancel = !_isClosing; // the game ends properly; who insists ends the process
+                _isClosing = true;
+            }
+        );
 
     public void Dispose()
     {

@@ -115,13 +115,17 @@ internal sealed class RecordReader(Resources resources, ValueReader values)
         var list = new List<object?>();
         if (says.HasAttributes && AuthoredType.Of(item).Members is [{ Type.IsEnum: true } first, var second])
             foreach (var attribute in says.Attributes())
-                values.Try(attribute, "", () =>
-                {
-                    var pair = AuthoredType.Of(item).Create();
-                    first.Set(pair, PlainValues.Enumerated(first.Type, attribute.Name.LocalName));
-                    values.Fill(pair, second, attribute, from);
-                    list.Add(pair);
-                });
+                values.Try(
+                    attribute,
+                    "",
+                    () =>
+                    {
+                        var pair = AuthoredType.Of(item).Create();
+                        first.Set(pair, PlainValues.Enumerated(first.Type, attribute.Name.LocalName));
+                        values.Fill(pair, second, attribute, from);
+                        list.Add(pair);
+                    }
+                );
         list.AddRange(ReadItems(item, says.Elements(), from));
         return list;
     }
@@ -138,18 +142,24 @@ internal sealed class RecordReader(Resources resources, ValueReader values)
     {
         var table = now ?? (IDictionary)Activator.CreateInstance(typeof(Dictionary<,>).MakeGenericType(key, value))!;
         foreach (var attribute in says.Attributes())
-            values.Try(attribute, "", () =>
-                table[PlainValues.Read(key, attribute.Name.LocalName)] = values.Read(value, attribute.Value, from)
+            values.Try(
+                attribute,
+                "",
+                () => table[PlainValues.Read(key, attribute.Name.LocalName)] = values.Read(value, attribute.Value, from)
             );
         foreach (var element in says.Elements())
-            values.Try(element, "", () =>
-            {
-                var written = element.Attribute("key");
-                if (written != null && written.Annotation<EntryKey>() == null)
-                    written.AddAnnotation(new EntryKey());
-                var at = values.Read(key, written?.Value ?? element.Name.LocalName, from)!;
-                table[at] = Read(value, element, from, table[at], isEntry: true);
-            });
+            values.Try(
+                element,
+                "",
+                () =>
+                {
+                    var written = element.Attribute("key");
+                    if (written != null && written.Annotation<EntryKey>() == null)
+                        written.AddAnnotation(new EntryKey());
+                    var at = values.Read(key, written?.Value ?? element.Name.LocalName, from)!;
+                    table[at] = Read(value, element, from, table[at], isEntry: true);
+                }
+            );
         return table;
     }
 }

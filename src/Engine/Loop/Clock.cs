@@ -14,7 +14,8 @@ public sealed class Clock(TimeProvider calendar)
     public TimeProvider Calendar { get; } = calendar;
 
     public DateTime UtcNow => Past ?? Calendar.GetUtcNow().UtcDateTime;
-    public DateTime LocalNow => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Calendar.LocalTimeZone), DateTimeKind.Unspecified);
+    public DateTime LocalNow =>
+        DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Calendar.LocalTimeZone), DateTimeKind.Unspecified);
 
     /// <summary>While the game is told of something that happened earlier: when that was.</summary>
     internal DateTime? Past { get; set; }

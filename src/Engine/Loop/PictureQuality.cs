@@ -21,7 +21,11 @@ public sealed class PictureQuality
     public int Halvings { get; set; }
 
     /// <summary>Pictures a second.</summary>
-    public int FrameRate { get; set => field = Math.Clamp(value, 30, 120); } = 60;
+    public int FrameRate
+    {
+        get;
+        set => field = Math.Clamp(value, 30, 120);
+    } = 60;
 
     /// <summary>What draws the pictures; none while nobody shows the game.</summary>
     public GraphicsCard? Card { get; set; }

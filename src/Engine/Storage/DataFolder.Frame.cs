@@ -31,7 +31,11 @@ public sealed partial class DataFolder
             return;
         var written = _writer.Add(MakeDue());
         (_isFrameAwaited ? _background.Follow(written) : written).ContinueWith(
-            frame.SetFromTask, CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+            frame.SetFromTask,
+            CancellationToken.None,
+            TaskContinuationOptions.ExecuteSynchronously,
+            TaskScheduler.Default
+        );
         (_frame, _isFrameAwaited) = (null, false);
     }
 

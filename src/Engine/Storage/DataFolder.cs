@@ -31,27 +31,39 @@ public sealed partial class DataFolder
     public bool IsFailing => _writer.IsFailing;
 
     /// <summary>Also true of a file that cannot be read just now.</summary>
-    public bool Exists(string key) => Try(key, path =>
-        _due.TryGetValue(path, out var due) ? due != Nothing
-        : _writer.TryFind(path, out var content) ? content != null
-        : File.Exists(path));
+    public bool Exists(string key) =>
+        Try(
+            key,
+            path =>
+                _due.TryGetValue(path, out var due) ? due != Nothing
+                : _writer.TryFind(path, out var content) ? content != null
+                : File.Exists(path)
+        );
 
     /// <summary>None when there is no such file.</summary>
     public string? ReadText(string key) => Read(key) is { } bytes ? Utf8.GetString(bytes.AsSpan().TrimStart(Encoding.UTF8.Preamble)) : null;
 
     /// <summary>Does not wait for the disk: what is still to be written is answered from memory.</summary>
-    public byte[]? Read(string key) => Try(key, path =>
-        _due.TryGetValue(path, out var due) ? due()
-        : _writer.TryFind(path, out var content) ? content
-        : _disk.Read(path));
+    public byte[]? Read(string key) =>
+        Try(
+            key,
+            path =>
+                _due.TryGetValue(path, out var due) ? due()
+                : _writer.TryFind(path, out var content) ? content
+                : _disk.Read(path)
+        );
 
     public bool Write(string key, string text) => Write(key, Utf8.GetBytes(text));
 
-    public bool Write(string key, byte[] content) => Try(key, path =>
-        {
-            Change([path], content).GetAwaiter().GetResult();
-            return true;
-        });
+    public bool Write(string key, byte[] content) =>
+        Try(
+            key,
+            path =>
+            {
+                Change([path], content).GetAwaiter().GetResult();
+                return true;
+            }
+        );
 
     /// <summary>Writes while frames go on. Tells whether it worked, in a later frame.</summary>
     public Task<bool> WriteAsync(string key, string text) => WriteAsync(key, Utf8.GetBytes(text));
@@ -77,14 +89,18 @@ public sealed partial class DataFolder
 
     /// <summary>Writes and deletes (no content) several files at once, in place of whatever this frame had for them.</summary>
     /// <returns>False: nothing has changed, and nothing will.</returns>
-    public bool Exchange(IReadOnlyDictionary<string, byte[]?> files) => Try("", _ =>
-    {
-        var changes = files.ToDictionary(file => PathOf(file.Key), file => file.Value);
-        _writer.AddNowOrNever(changes);
-        foreach (var path in changes.Keys)
-            _due.Remove(path);
-        return true;
-    });
+    public bool Exchange(IReadOnlyDictionary<string, byte[]?> files) =>
+        Try(
+            "",
+            _ =>
+            {
+                var changes = files.ToDictionary(file => PathOf(file.Key), file => file.Value);
+                _writer.AddNowOrNever(changes);
+                foreach (var path in changes.Keys)
+                    _due.Remove(path);
+                return true;
+            }
+        );
 
     private Task Change(string[] paths, byte[]? content)
     {
@@ -94,34 +110,60 @@ public sealed partial class DataFolder
     }
 
     /// <summary>Adds to the end of a file, which others may be reading.</summary>
-    public bool Append(string key, string text) => Try(key, path =>
-        {
-            if (_writer.TryFind(path, out _))
-                _writer.Finish();
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
-            file.Write(Utf8.GetBytes(text));
-            file.Flush(flushToDisk: true);
-            return true;
-        });
+    public bool Append(string key, string text) =>
+        Try(
+            key,
+            path =>
+            {
+                if (_writer.TryFind(path, out _))
+                    _writer.Finish();
+                Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
+                file.Write(Utf8.GetBytes(text));
+                file.Flush(flushToDisk: true);
+                return true;
+            }
+        );
 
     /// <summary>Keys of the files in a folder, sorted.</summary>
     /// <param name="pattern">With * for any text: "*.data".</param>
     public IReadOnlyList<string> Files(string folder = "", string pattern = "*", bool below = false) =>
-        Try(folder, path => Sorted(FilesIn(path, below).Where(file => FileSystemName.MatchesSimpleExpression(pattern, Path.GetFileName(file), ignoreCase: false)))) ?? [];
+        Try(
+            folder,
+            path =>
+                Sorted(
+                    FilesIn(path, below)
+                        .Where(file => FileSystemName.MatchesSimpleExpression(pattern, Path.GetFileName(file), ignoreCase: false))
+                )
+        ) ?? [];
 
     /// <summary>Keys of the folders in a folder, sorted.</summary>
-    public IReadOnlyList<string> Folders(string folder = "") => Try(folder, path =>
-    {
-        _writer.Finish();
-        return Sorted(Directory.Exists(path) ? Directory.EnumerateDirectories(path) : []);
-    }) ?? [];
+    public IReadOnlyList<string> Folders(string folder = "") =>
+        Try(
+            folder,
+            path =>
+            {
+                var coming = FilesIn(path, below: true)
+                    .Select(file => Path.GetRelativePath(path, file).Split(Path.DirectorySeparatorChar))
+                    .Where(steps => steps.Length > 1);
+                return Sorted(
+                    coming
+                        .Select(steps => Path.Join(path, steps[0]))
+                        .Union(Directory.Exists(path) ? Directory.EnumerateDirectories(path) : [])
+                );
+            }
+        ) ?? [];
 
     /// <summary>As they will be when all that was asked for is written.</summary>
     private HashSet<string> FilesIn(string folder, bool below)
     {
-        var coming = _writer.Waiting().Select(file => (file.Key, file.Value != null)).Concat(_due.Select(file => (file.Key, file.Value != Nothing)));
-        HashSet<string> files = Directory.Exists(folder) ? [.. Directory.EnumerateFiles(folder, "*", below ? SearchOption.AllDirectories : default)] : [];
+        var coming = _writer
+            .Waiting()
+            .Select(file => (file.Key, file.Value != null))
+            .Concat(_due.Select(file => (file.Key, file.Value != Nothing)));
+        HashSet<string> files = Directory.Exists(folder)
+            ? [.. Directory.EnumerateFiles(folder, "*", below ? SearchOption.AllDirectories : default)]
+            : [];
         foreach (var (path, stays) in coming)
             if (!stays)
                 files.Remove(path);
@@ -131,16 +173,25 @@ public sealed partial class DataFolder
     }
 
     private string[] Sorted(IEnumerable<string> paths) =>
-        [.. paths.Select(KeyOf).Where(key => key is not (Journal.Name or Journal.Unfinished or FolderLock.Name)).Order(StringComparer.Ordinal)];
+        [
+            .. paths
+                .Select(KeyOf)
+                .Where(key => key is not (Journal.Name or Journal.Unfinished or FolderLock.Name))
+                .Order(StringComparer.Ordinal),
+        ];
 
     /// <summary>Deletes a file, or a folder with all that it holds. What is not there counts as deleted.</summary>
-    public bool Delete(string key) => Try(key, path =>
-    {
-        Change([.. FilesIn(path, below: true), path], null).GetAwaiter().GetResult();
-        if (Directory.Exists(path))
-            Directory.Delete(path, recursive: true);
-        return true;
-    });
+    public bool Delete(string key) =>
+        Try(
+            key,
+            path =>
+            {
+                Change([.. FilesIn(path, below: true), path], null).GetAwaiter().GetResult();
+                if (Directory.Exists(path))
+                    Directory.Delete(path, recursive: true);
+                return true;
+            }
+        );
 
     /// <summary>Waits until all that was asked for lies on the disk; for what is kept, the frame ends here.</summary>
     public void Finish()
@@ -180,7 +231,8 @@ public sealed partial class DataFolder
             : throw new ArgumentException($"\"{name}\" leads out of {folder}.");
     }
 
-    private static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    private static bool IsBelow(string folder, string path) =>
+        path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     private string KeyOf(string path) => Path.GetRelativePath(_root, path).Replace('\\', '/');
 

@@ -21,10 +21,10 @@ public class Disk
     public virtual void Move(string from, string to) => File.Move(from, to, overwrite: true);
 
     public virtual void Delete(string path)
- {
- if (File.Exists(path))
- File.Delete(path);
- }
+    {
+        if (File.Exists(path))
+            File.Delete(path);
+    }
 
     public virtual void CreateFolder(string path) => Directory.CreateDirectory(path);
 }

@@ -7,8 +7,8 @@ using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.Base;
 using Core.Api.StorageService;
 using Core.Api.Utilities.Providers;
-using Core.Utilities.ObjectFormatter;
 using Core.Utilities.Json;
+using Core.Utilities.ObjectFormatter;
 using Newtonsoft.Json;
 
 /// <summary>Answers every key: from the device's copy while that is current, from the backend, from a file in its

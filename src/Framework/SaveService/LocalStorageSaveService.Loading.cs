@@ -103,7 +103,8 @@ partial class LocalStorageSaveService
 
     private static JsonSerializerSettings WithVersions() => SaveJson.Settings(false, new VersionConverter());
 
-    public virtual bool TryReadJson(string key, out string json, SaveOptionsRequest? options = null) => TryRead(key, out json, options ?? new(), null);
+    public virtual bool TryReadJson(string key, out string json, SaveOptionsRequest? options = null) =>
+        TryRead(key, out json, options ?? new(), null);
 
     /// <param name="isUsable">Of the one who knows what the record must be like.</param>
     private bool TryRead(string key, out string json, SaveOptionsRequest options, Predicate<string>? isUsable)

@@ -67,7 +67,8 @@ public partial class LocalStorageSaveService : ISaveService
 
     protected virtual void InitializeEncoderSettings()
     {
-        var settings = Game.Current.Resources.Get<EncodingSetting>(SavePath.EncodingSettingsFileName)
+        var settings =
+            Game.Current.Resources.Get<EncodingSetting>(SavePath.EncodingSettingsFileName)
             ?? throw new InvalidOperationException($"There are no {SavePath.EncodingSettingsFileName}: saves need their key.");
         _encoderAes = new(settings.encryptionKeys, settings.encryptionVector);
     }
@@ -96,7 +97,12 @@ public partial class LocalStorageSaveService : ISaveService
             return Task.CompletedTask;
         }
         options ??= new();
-        var save = new LocalSaveData { BuildVersionData = _currentBuildVersionData, SaveVersion = saveVersion, Save = data };
+        var save = new LocalSaveData
+        {
+            BuildVersionData = _currentBuildVersionData,
+            SaveVersion = saveVersion,
+            Save = data,
+        };
         try
         {
             var stored = _files.Store(key + options.Extension, () => ToText(save, key, options));

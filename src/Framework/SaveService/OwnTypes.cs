@@ -9,14 +9,30 @@ using Newtonsoft.Json.Serialization;
 /// else: a file must not choose what the program creates. Assemblies are left out of the names, so that records can move.</summary>
 internal sealed class OwnTypes : ISerializationBinder
 {
-    private static readonly Type[] Collections = [typeof(List<>), typeof(Dictionary<,>), typeof(HashSet<>), typeof(Queue<>), typeof(Nullable<>)];
+    private static readonly Type[] Collections =
+    [
+        typeof(List<>),
+        typeof(Dictionary<,>),
+        typeof(HashSet<>),
+        typeof(Queue<>),
+        typeof(Nullable<>),
+    ];
 
     /// <summary>What does something, and is therefore no record.</summary>
-    private static readonly Type[] Doers = [typeof(ILiving), typeof(IDisposable), typeof(Delegate), typeof(Command), typeof(Context), typeof(ISignal)];
+    private static readonly Type[] Doers =
+    [
+        typeof(ILiving),
+        typeof(IDisposable),
+        typeof(Delegate),
+        typeof(Command),
+        typeof(Context),
+        typeof(ISignal),
+    ];
 
     private static readonly Assembly System = typeof(object).Assembly;
 
-    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) => (assemblyName, typeName) = (null, serializedType.ToString());
+    public void BindToName(Type serializedType, out string? assemblyName, out string? typeName) =>
+        (assemblyName, typeName) = (null, serializedType.ToString());
 
     public Type BindToType(string? assemblyName, string typeName)
     {

@@ -21,7 +21,9 @@ internal sealed class SaveFiles(DataFolder data)
     /// <returns>Ends when the frame's saves lie on the disk, or fails with the reason.</returns>
     /// <exception cref="IOException">Nothing may be saved under this name.</exception>
     public Task Store(string name, Func<string> text) =>
-        _unread.Contains(name) ? throw new IOException("It could not be read, and is left as it is.") : Change(name, () => Utf8.GetBytes(text()));
+        _unread.Contains(name)
+            ? throw new IOException("It could not be read, and is left as it is.")
+            : Change(name, () => Utf8.GetBytes(text()));
 
     private Task Change(string name, Func<byte[]?> content)
     {

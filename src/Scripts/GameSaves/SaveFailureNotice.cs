@@ -6,11 +6,13 @@ using Quillmoor.Scripts.UI.SystemPopups;
 public sealed class SaveFailureNotice : Component
 {
     /// <summary>Seconds until the first notice, and between reminders.</summary>
-    private const double Patience = 60, Reminder = 900;
+    private const double Patience = 60,
+        Reminder = 900;
 
     private double _due = Patience;
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     protected override void OnFrame()
     {
@@ -20,11 +22,13 @@ public sealed class SaveFailureNotice : Component
         _due = Reminder;
         Game.Current.Data.Finish(); // there may be room again
         if (Game.Current.Data.IsFailing)
-            OpenWindowSignal.Dispatch(new()
-            {
-                Type = typeof(MobileDialogPopup),
-                WindowOptions = new MobileDialogOptions { Title = "@Saves/FAILING_TITLE", Description = "@Saves/FAILING" },
-                QueueOptions = QueueOptions.Queued,
-            });
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = typeof(MobileDialogPopup),
+                    WindowOptions = new MobileDialogOptions { Title = "@Saves/FAILING_TITLE", Description = "@Saves/FAILING" },
+                    QueueOptions = QueueOptions.Queued,
+                }
+            );
     }
 }

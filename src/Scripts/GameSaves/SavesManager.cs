@@ -26,10 +26,12 @@ public sealed class SavesManager
             _savebles.Add(savable);
     }
 
-    public bool LoadSave<T>(string key, out T? data) => SaveService.TryToLoad(key, out data, new SaveOptionsRequest { Accepts = save => IsConsistent(key, (T)save) });
+    public bool LoadSave<T>(string key, out T? data) =>
+        SaveService.TryToLoad(key, out data, new SaveOptionsRequest { Accepts = save => IsConsistent(key, (T)save) });
 
     /// <summary>What its model cannot use is set aside, and must not take the place of a good copy.</summary>
-    private bool IsConsistent<T>(string key, T save) => _savebles.OfType<ISavable<T>>().FirstOrDefault(model => model.SaveKey == key)?.IsConsistent(save) ?? true;
+    private bool IsConsistent<T>(string key, T save) =>
+        _savebles.OfType<ISavable<T>>().FirstOrDefault(model => model.SaveKey == key)?.IsConsistent(save) ?? true;
 
     /// <summary>Cheap: the record becomes text once, at the end of the frame, and all of one frame reach the disk as one.</summary>
     public void SaveData<T>(string key, T data) => SaveService.Save(data, key);

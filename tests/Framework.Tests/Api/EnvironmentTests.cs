@@ -11,7 +11,7 @@ public sealed class EnvironmentTests
     {
         public override Task FetchLocalEnvironments()
         {
-            Environments = ValidatePaths(["live", "test", "draft/next"]);
+            Environments = ValidatePaths(["test", "live", "draft/next"]);
             return Task.CompletedTask;
         }
     }
@@ -25,7 +25,7 @@ public sealed class EnvironmentTests
         using var test = new TestGame();
         var binder = new Context().InjectionBinder;
         binder.Bind<ILogService>().To<NullLogService>().ToSingleton();
-        binder.Bind<IRemoteConfig>().To<NullRemoteConfig>().ToSingleton();
+        binder.Bind<IRemoteConfig>().ToValue(new Core.RemoteConfig.Impl.RemoteConfig { DefaultEnvPath = "live" });
         binder.Bind<Service>().ToSingleton();
         var service = binder.GetInstance<Service>();
         if (stored != null)
@@ -35,7 +35,7 @@ public sealed class EnvironmentTests
         service.FetchLocalEnvironments();
         Assert.Equal(expected, service.CurrentLocalEnvironment?.Id);
         service.UpdateCurrentLocalEnvironment("TEST");
-        Assert.Equal(expected, test.Game.Settings.GetText("RemoteConfigStorageName"));
+        Assert.Equal(stored ?? expected, test.Game.Settings.GetText("RemoteConfigStorageName"));
         service.UpdateCurrentLocalEnvironment("draft/next");
         Assert.Equal("draftnext", service.CurrentLocalEnvironment?.GetClearId());
         Assert.Equal(["Can't find key with [TEST] id"], test.Errors);

@@ -76,17 +76,20 @@ public sealed class RemoteConfigTests : IDisposable
     private RemoteConfigService Start()
     {
         _life?.Dispose();
-        _life = new SaveLife(_folder, bind: services =>
-        {
-            AESExtension.Configure(new SecuritySettings { Key = new string('k', 32), Vector = new string('v', 16) });
-            services.Bind<IRemoteConfig>().To<RemoteConfig>().ToSingleton();
-            services.Bind<IRemoteConfigAdapter>().ToValue(_backend);
-            services.Bind<ICloudStorageService>().ToValue(_backend);
-            services.Bind<IConfigConverter>().To<RemoteConfigConverter>().ToSingleton();
-            services.Bind<IRemoteEnvironmentService>().To<LocalRemoteEnvironmentService>().ToSingleton();
-            services.Bind<IConfigsLocalStorageService>().To<ConfigsLocalStorageService>().ToSingleton();
-            services.Bind<IRemoteConfigService>().To<RemoteConfigService>().ToSingleton();
-        });
+        _life = new SaveLife(
+            _folder,
+            bind: services =>
+            {
+                AESExtension.Configure(Game.Current.Resources.Get<SecuritySettings>("SecuritySettings")!);
+                services.Bind<IRemoteConfig>().To<RemoteConfig>().ToSingleton();
+                services.Bind<IRemoteConfigAdapter>().ToValue(_backend);
+                services.Bind<ICloudStorageService>().ToValue(_backend);
+                services.Bind<IConfigConverter>().To<RemoteConfigConverter>().ToSingleton();
+                services.Bind<IRemoteEnvironmentService>().To<LocalRemoteEnvironmentService>().ToSingleton();
+                services.Bind<IConfigsLocalStorageService>().To<ConfigsLocalStorageService>().ToSingleton();
+                services.Bind<IRemoteConfigService>().To<RemoteConfigService>().ToSingleton();
+            }
+        );
         return (RemoteConfigService)_life.Services.GetInstance<IRemoteConfigService>();
     }
 
@@ -112,7 +115,20 @@ public sealed class RemoteConfigTests : IDisposable
         {
             var cases = new TheoryData<string, string>();
             foreach (var cache in new[] { "none", "empty", "broken", "current", "outdated" })
-            foreach (var backend in new[] { "silent", "failing", "nonsense", "nothing", "value", "file", "lost file", "silent file" })
+            foreach (
+                var backend in new[]
+                {
+                    "silent",
+                    "failing",
+                    "nonsense",
+                    "nothing",
+                    "value",
+                    "file",
+                    "lost file",
+                    "half a file",
+                    "silent file",
+                }
+            )
                 cases.Add(cache, backend);
             return cases;
         }
@@ -144,13 +160,14 @@ public sealed class RemoteConfigTests : IDisposable
                 "failing" => throw new InvalidOperationException("no network"),
                 "nonsense" => "<html>502</html>",
                 "value" => Record(Newer),
-                "file" or "lost file" or "silent file" => Record("economy.json"),
+                "file" or "lost file" or "half a file" or "silent file" => Record("economy.json"),
                 _ => null,
             };
         _backend.File = backend switch
         {
             "file" => _ => System.Text.Encoding.UTF8.GetBytes("\uFEFF" + Newer),
             "lost file" => _ => [],
+            "half a file" => _ => System.Text.Encoding.UTF8.GetBytes(Newer[..^1]),
             _ => null,
         };
 
@@ -189,6 +206,28 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.True(Start().TryGetConfig<string>(Key, out var text, out var status));
         Assert.Equal((Newer, RemoteConfigGetStatus.Cached), (text, status));
         Assert.DoesNotContain("Soft", File.ReadAllText(Path.Join(_folder, $"RemoteConfigs/{Key}.config")));
+    }
+
+    [Fact]
+    public void An_answer_from_another_thread_is_taken_on_the_main_one()
+    {
+        _backend.IsSilent = true;
+        int? thread = null;
+        Start().Fetch(_ => thread = Environment.CurrentManagedThreadId, ConfigType.None);
+        var stranger = new Thread(() => _backend.Held[0]());
+        stranger.Start();
+        stranger.Join();
+        _life!.Frames();
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+    }
+
+    [Fact]
+    public void A_key_with_folders_is_found_again()
+    {
+        Start();
+        var storage = _life!.Services.GetInstance<IConfigsLocalStorageService>();
+        storage.SaveConfig("events/spring", JsonConvert.DeserializeObject<ConfigData>(Record(Known))!);
+        Assert.Equal(["events/spring"], storage.LoadAllConfigs().Keys);
     }
 
     [Fact]

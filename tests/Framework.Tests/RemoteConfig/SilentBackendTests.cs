@@ -56,7 +56,7 @@ public sealed class SilentBackendTests
         using var boot = new TestBoot(root => [root.Add<RemoteConfigInstaller>(), root.Add<SilentInstaller>()]);
         boot.Frames(5 * 60);
         Assert.Equal("First", boot.Game.Scenes.Active.Name);
-        boot.Frames(30 * 60);
+        boot.Frames(6 * 60);
         Assert.Equal("Next", boot.Game.Scenes.Active.Name);
         Assert.Empty(boot.Errors);
     }

@@ -112,7 +112,8 @@ public sealed class SaveFaultTests : IDisposable
 
     private sealed class Scanner(params string[] held) : Disk
     {
-        public override byte[]? Read(string path) => held.Any(path.Replace('\\', '/').EndsWith) ? throw new IOException("In use") : base.Read(path);
+        public override byte[]? Read(string path) =>
+            held.Any(path.Replace('\\', '/').EndsWith) ? throw new IOException("In use") : base.Read(path);
     }
 
     [Fact]

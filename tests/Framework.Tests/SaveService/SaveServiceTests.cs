@@ -112,6 +112,8 @@ public sealed class SaveServiceTests : IDisposable
         Assert.True(Start().Saves.TryToLoad<List<Gate>>("Gates", out var gates, named));
         Assert.Equal(9, Assert.IsType<CargoGate>(Assert.Single(gates!)).Load);
         End();
+        Assert.DoesNotContain("Framework", Read("Saves/Gates.data"));
+        File.Delete(Path.Join(_folder, "SaveCopies/Gates.data")); // it would stand in
         foreach (
             var other in new[]
             {
@@ -140,7 +142,10 @@ public sealed class SaveServiceTests : IDisposable
         life.Saves.Save(new Gate(), "../settings");
         life.Saves.Save(new Gate(), "../../settings");
         End();
-        Assert.Equal(["SaveCopies", "Saves", "lock"], Directory.GetFileSystemEntries(_folder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+        Assert.Equal(
+            ["SaveCopies", "Saves", "lock"],
+            Directory.GetFileSystemEntries(_folder).Select(Path.GetFileName).Order(StringComparer.Ordinal)
+        );
         Assert.NotNull(Start().Load<Gate>("Regions/North"));
     }
 

@@ -32,8 +32,8 @@ public sealed class ActionSchedulerTests : IDisposable
     private string After(double seconds)
     {
         _told.Clear();
-        _calendar.Now += TimeSpan.FromSeconds(seconds);
-        _test.Seconds(0.2);
+        _calendar.Now += TimeSpan.FromHours(1); // somebody sets the clock
+        _test.Seconds(seconds);
         return string.Join(" ", _told);
     }
 
@@ -50,7 +50,7 @@ public sealed class ActionSchedulerTests : IDisposable
         _scheduler.CancelAction(99);
 
         Assert.Equal("", After(4.9));
-        Assert.Equal("first second", After(0.2));
+        Assert.Equal("first second", After(0.3));
         Assert.Equal("later", After(60));
         Assert.Equal(["ActionScheduler: bad"], _test.Errors);
         Assert.Equal(6, _scheduler.ScheduleAction(() => { }));

@@ -102,6 +102,15 @@ public sealed class SavesManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_record_that_its_model_refuses_is_set_aside()
+    {
+        Start<TutorialsManager>();
+        Get<SavesManager>().SaveData("Deposit", new Deposit { Coins = -1 });
+        Start<TutorialsManager>().SaveData();
+        Assert.True(_life!.Game.Data.Exists("SavesDamaged/Deposit.data"));
+    }
+
+    [Fact]
     public void Leaving_saves_every_model_even_beside_a_broken_one_and_timed_saves_go_on()
     {
         var model = Start<TutorialsManager>();

@@ -8,7 +8,7 @@ public sealed class TimeTests
     {
         using var play = new Playing();
         var (clock, told) = (Playing.Get<TimeManager>(), new List<string>());
-        clock.OnNextDay += () => told.Add($"day {TimeManager.CurrentDateTime:d.M. H:mm}");
+        clock.OnNextDay += () => told.Add($"day {TimeManager.CurrentDateTime:d.M.}");
         int ticks = 0;
         clock.OnSecondTick += () => ticks++;
         clock.OnSecondTick += () => throw new InvalidOperationException("a broken countdown");
@@ -17,9 +17,30 @@ public sealed class TimeTests
         Assert.Contains("a broken countdown", play.Errors[0]);
         Assert.Equal(new DateTimeOffset(2026, 3, 2, 9, 0, 0, default).ToUnixTimeSeconds(), TimeManager.CurrentTimeStamp / 60 * 60);
 
-        foreach (var leave in (string[])["2026-03-02 07:00", "2026-03-01 23:30", "2026-02-02 09:00"]) // the last one a month ago
-            clock.InitTimeManager(DateTime.Parse(leave));
-        Assert.Equal(["day 1.3. 23:30", "day 2.2. 9:00"], told);
-        Assert.Equal(TimeManager.CurrentTimeStamp + 86400, TimeManager.NextDayStartStamp);
+        play.Errors.Clear();
+        foreach (int days in (int[])[1, -1, 1, 31, -400, 1]) // back and forth brings nothing, but a wrong year is forgiven
+        {
+            var left = clock.GetTime();
+            play.SetClock(TimeSpan.FromDays(days));
+            clock.InitTimeManager(left);
+            play.Frames(2);
+        }
+        Assert.Equal(["day 2.3.", "day 3.3.", "day 27.2."], told);
+        Assert.InRange(TimeManager.NextDayStartStamp - TimeManager.CurrentTimeStamp, 86399, 86400);
+    }
+
+    [Fact]
+    public void A_computer_that_slept_was_away_since_its_last_frame()
+    {
+        using var play = new Playing();
+        var told = new List<(bool Paused, int Hour)>();
+        Playing.Get<ApplicationPauseChangedSignal>().Add(paused => told.Add((paused, Playing.Get<TimeManager>().GetTime().Hour)));
+        play.Game.NoticeSleep();
+        play.Seconds(1);
+        Assert.False(play.Game.NoticeSleep());
+        play.SetClock(TimeSpan.FromHours(8));
+        Assert.True(play.Game.NoticeSleep());
+        Assert.Equal([(true, 9), (false, 17)], told);
+        Assert.Equal(9, Playing.Get<GameScheduleModel>().LeaveGameTime.Hour);
     }
 }

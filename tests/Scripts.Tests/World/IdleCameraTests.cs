@@ -46,6 +46,22 @@ public sealed class IdleCameraTests : IDisposable
     }
 
     [Theory]
+    [InlineData(60, true)]
+    [InlineData(10, false)]
+    public void Led_to_an_object_it_arrives_at_the_zoom_that_was_asked_for(int frameRate, bool isHeld)
+    {
+        _frame = 1.0 / frameRate;
+        if (isHeld)
+            Game.Clock.Hold(this);
+        _camera.MoveCameraToObject(new SceneObject("Gate").Transform, 20, needFollow: false);
+        Seconds(1);
+        Assert.Equal(20, _camera.MainCamera.Size, 0.01);
+        Game.Clock.Release(this);
+        Seconds(1);
+        Assert.Equal(20, _camera.MainCamera.Size, 0.01);
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(120)]

@@ -61,8 +61,8 @@ public static class AESExtension
 
     private static Aes CreateCipher(out byte[] vector)
     {
-        var secret = _secret
-            ?? throw new InvalidOperationException("There is no key yet: the utilities package sets it while the program starts.");
+        var secret =
+            _secret ?? throw new InvalidOperationException("There is no key yet: the utilities package sets it while the program starts.");
         var aes = Aes.Create();
         (aes.Key, vector) = (secret.Key, secret.Vector);
         return aes;

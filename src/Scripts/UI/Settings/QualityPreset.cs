@@ -29,7 +29,11 @@ public sealed class QualityPreset(string name, int qualityLevel, TextureQuality 
     public MsaaQuality AntiAliasing { get; set; } = antiAliasing;
 
     /// <summary>Pictures a second.</summary>
-    public int TargetFrameRate { get; set => field = Math.Clamp(value, 30, 120); } = 60;
+    public int TargetFrameRate
+    {
+        get;
+        set => field = Math.Clamp(value, 30, 120);
+    } = 60;
 
     /// <summary>All that players can set by hand.</summary>
     public void Copy(QualityPreset other) =>

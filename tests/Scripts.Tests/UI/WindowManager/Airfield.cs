@@ -60,7 +60,7 @@ public sealed class Airfield : IDisposable
         Window<Boarding>("");
         Window<Island>("");
         _test = new(o => o with { MoreContent = [_folder], Rooms = [GetType().Assembly] }, Airline.Start);
-        for (int i = 0; !Airline.IsInPlay(Game); i++)
+        for (int i = 0; !Airline.IsInPlay(Game) || Game.Scenes.Kept.Find<global::Core.LoadingScreen.LoadingScreenView>() != null; i++)
         {
             Assert.True(i < 1000, $"The game does not start: {string.Join('\n', Errors)}");
             Frames();

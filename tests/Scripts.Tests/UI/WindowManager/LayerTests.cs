@@ -79,7 +79,9 @@ public sealed class LayerTests : IDisposable
     {
         Ask<Fuel>();
         _field.Frames(30);
-        Tap(Beside); // on the world, which stays bright behind it
+        Tap(Beside); // on the world, which stays within reach behind it
+        _field.Frames(30);
+        Airfield.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
         Assert.NotNull(On(WindowLayers.Gameplay)); // on its way
         _field.Frames(30);
         Assert.Null(On(WindowLayers.Gameplay));
