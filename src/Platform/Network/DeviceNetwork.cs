@@ -20,6 +20,12 @@ public sealed class DeviceNetwork
 {
     private const string Pretended = "DeviceNetwork";
 
+    /// <summary>For so long a request counts as background work. The pilot's frames follow no clock and wait for that: a sound
+    /// server nearby is in time, and a silent one does not hold them up.</summary>
+    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(0.5);
+
+    private static readonly Lazy<HttpClient> Web = new(() => new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan });
+
     /// <summary>Another connection than the real one, to try out what players meet. It stays, so that the next start meets it, too.</summary>
     public Connection Connection
     {
@@ -42,10 +48,44 @@ public sealed class DeviceNetwork
     public Task<bool> Visit(string page, TimeSpan patience) =>
         Ask(async () =>
         {
-            using var web = new HttpClient { Timeout = patience };
-            using var answer = await web.GetAsync(page, HttpCompletionOption.ResponseHeadersRead);
+            using var limit = new CancellationTokenSource(patience);
+            using var answer = await Web.Value.GetAsync(page, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             return answer.IsSuccessStatusCode;
         });
+
+    /// <summary>Answers in a later frame, on the main thread. It has no time limit of its own: the caller gives up by the game's
+    /// clock, and then hears no more of it.</summary>
+    public Task<WebAnswer> Send(WebRequest request, CancellationToken giveUp = default)
+    {
+        var told = new TaskCompletionSource<WebAnswer>();
+        var background = Game.Current.Background;
+        void Tell(WebAnswer answer) { if (!giveUp.IsCancellationRequested) told.SetResult(answer); }
+
+        if (Connection == Connection.Cut)
+            background.Post(() => Tell(WebAnswer.None("There is no network.")));
+        else if (Connection != Connection.Silent)
+        {
+            var tell = background.Here<WebAnswer>(Tell);
+            var exchange = Task.Run(async () => tell(await Exchange(request, giveUp)));
+            background.Follow(Task.WhenAny(exchange, Task.Delay(Moment, giveUp)));
+        }
+        return told.Task;
+    }
+
+    private static async Task<WebAnswer> Exchange(WebRequest request, CancellationToken giveUp)
+    {
+        try
+        {
+            using var message = request.ToMessage();
+            using var answer = await Web.Value.SendAsync(message, giveUp);
+            var headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(h => h.Key, h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase);
+            return new((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(giveUp), headers, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or FormatException or InvalidOperationException or NotSupportedException)
+        {
+            return WebAnswer.None(e.Message);
+        }
+    }
 
     private Task<bool> Ask(Func<Task<bool>> question) =>
         Connection switch

@@ -1,0 +1,12 @@
+global using System.Reactive;
+global using System.Reactive.Concurrency;
+global using System.Reactive.Disposables;
+global using System.Reactive.Linq;
+global using Framework.DataPlatform;
+global using Framework.DataPlatform.EventHub;
+global using Framework.DataPlatform.EventHub.Connectivity;
+global using Framework.DataPlatform.EventPayloads;
+global using Framework.DataPlatform.Metadata;
+global using Frameworks.Dataplatform.Connectivity;
+global using Newtonsoft.Json;
+global using Packages.Logger;

@@ -1,0 +1,31 @@
+namespace Platform.Network;
+
+using System.Text;
+
+public sealed record WebRequest(string Method, string Address)
+{
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+    public byte[]? Body { get; init; }
+
+    internal HttpRequestMessage ToMessage()
+    {
+        var message = new HttpRequestMessage(new(Method), Address) { Content = Body == null ? null : new ByteArrayContent(Body) };
+        foreach (var (name, value) in Headers)
+        {
+            if (value.AsSpan().ContainsAny('\r', '\n'))
+                throw new FormatException($"The header {name} has more than one line.");
+            if (!message.Headers.TryAddWithoutValidation(name, value))
+                message.Content?.Headers.TryAddWithoutValidation(name, value);
+        }
+        return message;
+    }
+}
+
+/// <param name="Status">0 when no whole answer came.</param>
+/// <param name="Error">None when the server has done what was asked.</param>
+public sealed record WebAnswer(int Status, byte[] Body, IReadOnlyDictionary<string, string> Headers, string? Error)
+{
+    public string Text => Encoding.UTF8.GetString(Body);
+
+    public static WebAnswer None(string error) => new(0, [], new Dictionary<string, string>(), error);
+}
