@@ -23,18 +23,38 @@ public interface IDataPlatformConfig
 /// <summary>How the event pipeline keeps, paces and repeats.</summary>
 public sealed class DataPlatformConfig : Asset, IDataPlatformConfig
 {
-    [Authored] public long RetryMinimumBackoffSeconds = 1;
-    [Authored] public long RetryMaximumBackoffSeconds = 31;
+    [Authored]
+    public long RetryMinimumBackoffSeconds = 1;
 
-    [Authored] public string GeoServiceAddress { get; set; } = "";
-    [Authored] public string GeoServiceAccessKey { get; set; } = "";
-    [Authored] public int TimerToleranceSeconds { get; set; } = 5;
-    [Authored] public int MaximumRetryCount { get; set; } = 5;
-    [Authored] public int MetadataCheckIntervalSeconds { get; set; } = 5;
-    [Authored] public string EventCacheRelativeDirectory { get; set; } = "Events";
-    [Authored] public int EventCacheMaxBatchSize { get; set; } = 50;
-    [Authored] public int SendEventsIntervalSeconds { get; set; } = 30;
-    [Authored] public string LegacyEventCacheFileName { get; set; } = "";
+    [Authored]
+    public long RetryMaximumBackoffSeconds = 31;
+
+    [Authored]
+    public string GeoServiceAddress { get; set; } = "";
+
+    [Authored]
+    public string GeoServiceAccessKey { get; set; } = "";
+
+    [Authored]
+    public int TimerToleranceSeconds { get; set; } = 5;
+
+    [Authored]
+    public int MaximumRetryCount { get; set; } = 5;
+
+    [Authored]
+    public int MetadataCheckIntervalSeconds { get; set; } = 5;
+
+    [Authored]
+    public string EventCacheRelativeDirectory { get; set; } = "Events";
+
+    [Authored]
+    public int EventCacheMaxBatchSize { get; set; } = 50;
+
+    [Authored]
+    public int SendEventsIntervalSeconds { get; set; } = 30;
+
+    [Authored]
+    public string LegacyEventCacheFileName { get; set; } = "";
 
     public TimeSpan DefaultRetryMinimumBackoff => TimeSpan.FromSeconds(RetryMinimumBackoffSeconds);
     public TimeSpan DefaultRetryMaximumBackoff => TimeSpan.FromSeconds(RetryMaximumBackoffSeconds);

@@ -43,13 +43,25 @@ public sealed class DataPlatformSdk : IDataPlatformSdk, IDisposable
     private readonly IEventQueue _queue;
     private readonly CompositeDisposable _parts = [];
 
-    public DataPlatformSdk(IDataPlatformConfig config, ILogger logger, IDispatcher dispatcher, IDataPlatformConnectivityProvider connectivityProvider, IEndpointFetcher endpointFetcher, IMetadataModel metadataModel)
+    public DataPlatformSdk(
+        IDataPlatformConfig config,
+        ILogger logger,
+        IDispatcher dispatcher,
+        IDataPlatformConnectivityProvider connectivityProvider,
+        IEndpointFetcher endpointFetcher,
+        IMetadataModel metadataModel
+    )
     {
         ArgumentNullException.ThrowIfNull(config);
         ArgumentNullException.ThrowIfNull(logger);
         var data = Game.Current.Data;
         var client = new EventHubClient(endpointFetcher, connectivityProvider, new RetryExponential(config));
-        var cache = new EventCache(data, config.EventCacheRelativeDirectory, new EventBatchCacheFileFactory(data, config.EventCacheMaxBatchSize, logger), logger);
+        var cache = new EventCache(
+            data,
+            config.EventCacheRelativeDirectory,
+            new EventBatchCacheFileFactory(data, config.EventCacheMaxBatchSize, logger),
+            logger
+        );
         if (!string.IsNullOrEmpty(config.LegacyEventCacheFileName))
             cache.Migrate(new LegacyEventCacheFile(data, config.LegacyEventCacheFileName, logger));
         _queue = new DataPlatformEventQueue(client, cache, config, metadataModel, logger, connectivityProvider, dispatcher);

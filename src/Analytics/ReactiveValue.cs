@@ -3,7 +3,10 @@ namespace Framework.DataPlatform;
 using System.Reactive.Subjects;
 
 /// <summary>A value that tells who subscribes what it is, and then each change.</summary>
-public interface IReactiveValue<out T> : IObservable<T> { T Value { get; } }
+public interface IReactiveValue<out T> : IObservable<T>
+{
+    T Value { get; }
+}
 
 public sealed class ReactiveValue<T>(T first) : IReactiveValue<T>
 {
@@ -12,7 +15,11 @@ public sealed class ReactiveValue<T>(T first) : IReactiveValue<T>
     public T Value
     {
         get => _subject.Value;
-        set { if (!EqualityComparer<T>.Default.Equals(value, _subject.Value)) _subject.OnNext(value); }
+        set
+        {
+            if (!EqualityComparer<T>.Default.Equals(value, _subject.Value))
+                _subject.OnNext(value);
+        }
     }
 
     public IDisposable Subscribe(IObserver<T> observer) => _subject.Subscribe(observer);

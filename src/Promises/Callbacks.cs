@@ -39,5 +39,6 @@ public static class InvokeExtensions
 
     public static R Blind<T, R>(this Func<R> func, T _) => func();
 
-    public static void InvokeFromReason<E>(this Action<Exception> callback, E reason) => callback(reason as Exception ?? new PromiseException<E>(reason));
+    public static void InvokeFromReason<E>(this Action<Exception> callback, E reason) =>
+        callback(reason as Exception ?? new PromiseException<E>(reason));
 }

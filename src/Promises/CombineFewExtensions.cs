@@ -5,29 +5,57 @@ public static class CombineFewExtensions
 {
     public static IPromise CombineWith(this IPromise p1, IPromise p2) => Promise.All(p1, p2);
 
-    public static IPromise<(A, B)> CombineWith<A, B>(this IPromise<A> p1, IPromise<B> p2) => Promise.All(Anonymous(p1), Anonymous(p2)).ThenSelect(both => Extract<A, B>(both));
+    public static IPromise<(A, B)> CombineWith<A, B>(this IPromise<A> p1, IPromise<B> p2) =>
+        Promise.All(Anonymous(p1), Anonymous(p2)).ThenSelect(both => Extract<A, B>(both));
 
-    public static IPromise<(A, B), E> CombineWith<A, B, E>(this IPromise<A, E> p1, IPromise<B, E> p2) => Promise.All(Anonymous(p1), Anonymous(p2)).ThenSelect(both => Extract<A, B>(both));
+    public static IPromise<(A, B), E> CombineWith<A, B, E>(this IPromise<A, E> p1, IPromise<B, E> p2) =>
+        Promise.All(Anonymous(p1), Anonymous(p2)).ThenSelect(both => Extract<A, B>(both));
 
     public static IPromise<A> CombineWith<A>(this IPromise<A> p1, IPromise p2) => p1.CombineWith(p2.ToUnitPromise(), (value, _) => value);
 
     public static IPromise<A> CombineWith<A>(this IPromise p1, IPromise<A> p2) => p1.ToUnitPromise().CombineWith(p2, (_, value) => value);
 
-    public static IPromise<AB> CombineWith<A, B, AB>(this IPromise<A> p1, IPromise<B> p2, Func<A, B, AB> combiner) => CombineWith<A, B>(p1, p2).ThenSelect(ab => combiner(ab.Item1, ab.Item2));
+    public static IPromise<AB> CombineWith<A, B, AB>(this IPromise<A> p1, IPromise<B> p2, Func<A, B, AB> combiner) =>
+        CombineWith<A, B>(p1, p2).ThenSelect(ab => combiner(ab.Item1, ab.Item2));
 
-    public static IPromise<AB, E> CombineWith<A, B, AB, E>(this IPromise<A, E> p1, IPromise<B, E> p2, Func<A, B, AB> combiner) => CombineWith<A, B, E>(p1, p2).ThenSelect(ab => combiner(ab.Item1, ab.Item2));
+    public static IPromise<AB, E> CombineWith<A, B, AB, E>(this IPromise<A, E> p1, IPromise<B, E> p2, Func<A, B, AB> combiner) =>
+        CombineWith<A, B, E>(p1, p2).ThenSelect(ab => combiner(ab.Item1, ab.Item2));
 
-    public static IPromise<ABC> CombineWith<A, B, C, ABC>(this IPromise<A> p1, IPromise<B> p2, IPromise<C> p3, Func<A, B, C, ABC> combiner) => CombineWith<A, B>(p1, p2).CombineWith(p3, (ab, c) => combiner(ab.Item1, ab.Item2, c));
+    public static IPromise<ABC> CombineWith<A, B, C, ABC>(
+        this IPromise<A> p1,
+        IPromise<B> p2,
+        IPromise<C> p3,
+        Func<A, B, C, ABC> combiner
+    ) => CombineWith<A, B>(p1, p2).CombineWith(p3, (ab, c) => combiner(ab.Item1, ab.Item2, c));
 
-    public static IPromise<ABC, E> CombineWith<A, B, C, ABC, E>(this IPromise<A, E> p1, IPromise<B, E> p2, IPromise<C, E> p3, Func<A, B, C, ABC> combiner) => CombineWith<A, B, E>(p1, p2).CombineWith(p3, (ab, c) => combiner(ab.Item1, ab.Item2, c));
+    public static IPromise<ABC, E> CombineWith<A, B, C, ABC, E>(
+        this IPromise<A, E> p1,
+        IPromise<B, E> p2,
+        IPromise<C, E> p3,
+        Func<A, B, C, ABC> combiner
+    ) => CombineWith<A, B, E>(p1, p2).CombineWith(p3, (ab, c) => combiner(ab.Item1, ab.Item2, c));
 
-    public static IPromise<ABCD> CombineWith<A, B, C, D, ABCD>(this IPromise<A> p1, IPromise<B> p2, IPromise<C> p3, IPromise<D> p4, Func<A, B, C, D, ABCD> combiner) => CombineWith<A, B>(p1, p2).CombineWith(p3, p4, (ab, c, d) => combiner(ab.Item1, ab.Item2, c, d));
+    public static IPromise<ABCD> CombineWith<A, B, C, D, ABCD>(
+        this IPromise<A> p1,
+        IPromise<B> p2,
+        IPromise<C> p3,
+        IPromise<D> p4,
+        Func<A, B, C, D, ABCD> combiner
+    ) => CombineWith<A, B>(p1, p2).CombineWith(p3, p4, (ab, c, d) => combiner(ab.Item1, ab.Item2, c, d));
 
-    public static IPromise<ABCD, E> CombineWith<A, B, C, D, ABCD, E>(this IPromise<A, E> p1, IPromise<B, E> p2, IPromise<C, E> p3, IPromise<D, E> p4, Func<A, B, C, D, ABCD> combiner) => CombineWith<A, B, E>(p1, p2).CombineWith(p3, p4, (ab, c, d) => combiner(ab.Item1, ab.Item2, c, d));
+    public static IPromise<ABCD, E> CombineWith<A, B, C, D, ABCD, E>(
+        this IPromise<A, E> p1,
+        IPromise<B, E> p2,
+        IPromise<C, E> p3,
+        IPromise<D, E> p4,
+        Func<A, B, C, D, ABCD> combiner
+    ) => CombineWith<A, B, E>(p1, p2).CombineWith(p3, p4, (ab, c, d) => combiner(ab.Item1, ab.Item2, c, d));
 
-    private static IPromise<object?> Anonymous<A>(IPromise<A> promise) => promise as IPromise<object?> ?? promise.ThenSelect<A, object?>(value => value);
+    private static IPromise<object?> Anonymous<A>(IPromise<A> promise) =>
+        promise as IPromise<object?> ?? promise.ThenSelect<A, object?>(value => value);
 
-    private static IPromise<object?, E> Anonymous<A, E>(IPromise<A, E> promise) => promise as IPromise<object?, E> ?? promise.ThenSelect<A, object?, E>((A value) => (object?)value);
+    private static IPromise<object?, E> Anonymous<A, E>(IPromise<A, E> promise) =>
+        promise as IPromise<object?, E> ?? promise.ThenSelect<A, object?, E>((A value) => (object?)value);
 
     private static (A, B) Extract<A, B>(IReadOnlyCollection<object?> both) => ((A)both.First()!, (B)both.Last()!);
 }

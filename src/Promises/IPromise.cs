@@ -2,13 +2,22 @@ namespace Packages.Utility.Promises;
 
 /// <summary>Settles at most once, and tells those who asked on the stack of whoever settles it; when it has settled
 /// already, inside <c>Then</c>. Every <c>Then</c> returns the promise itself.</summary>
-public interface IPromise { IPromise Then(Action onResolve, Action<Exception> onReject); }
+public interface IPromise
+{
+    IPromise Then(Action onResolve, Action<Exception> onReject);
+}
 
 /// <summary>A promise of a value.</summary>
-public interface IPromise<out A> : IPromise { IPromise<A> Then(Action<A> onResolve, Action<Exception> onReject); }
+public interface IPromise<out A> : IPromise
+{
+    IPromise<A> Then(Action<A> onResolve, Action<Exception> onReject);
+}
 
 /// <summary>A promise of a value that fails with a reason of any type.</summary>
-public interface IPromise<out A, out E> : IPromise<A> { IPromise<A, E> Then(Action<A> onResolve, Action<E> onReject); }
+public interface IPromise<out A, out E> : IPromise<A>
+{
+    IPromise<A, E> Then(Action<A> onResolve, Action<E> onReject);
+}
 
 /// <summary>Disposed while it is pending, it never settles and forgets who asked.</summary>
 public interface IDisposablePromise : IPromise, IDisposable;
@@ -29,7 +38,10 @@ public interface IResolver<in A, in E>
 
 public interface IResolver<in A> : IResolver<A, Exception>;
 
-public interface IResolver : IResolver<object?> { void Resolve(); }
+public interface IResolver : IResolver<object?>
+{
+    void Resolve();
+}
 
 /// <summary>Carries a reason that is no exception to those who expect one.</summary>
 public sealed class PromiseException<E>(E reason) : Exception($"Promise was rejected. reason:\n{reason}")

@@ -18,7 +18,8 @@ public sealed class MainThread : IScheduler, ISchedulerPeriodic
 
     public IDisposable Schedule<T>(T state, Func<IScheduler, T, IDisposable> action) => Schedule(state, TimeSpan.Zero, action);
 
-    public IDisposable Schedule<T>(T state, DateTimeOffset dueTime, Func<IScheduler, T, IDisposable> action) => Schedule(state, dueTime - Now, action);
+    public IDisposable Schedule<T>(T state, DateTimeOffset dueTime, Func<IScheduler, T, IDisposable> action) =>
+        Schedule(state, dueTime - Now, action);
 
     public IDisposable Schedule<T>(T state, TimeSpan dueTime, Func<IScheduler, T, IDisposable> action)
     {
@@ -47,7 +48,8 @@ public sealed class MainThread : IScheduler, ISchedulerPeriodic
             {
                 due = Time.RealNow + wait.TotalSeconds;
                 work();
-                if (!again) break;
+                if (!again)
+                    break;
                 yield return Wait.Frame;
                 yield return Wait.Until(hasCome);
             }

@@ -12,20 +12,31 @@ public static partial class Promise
 
     public static IDisposablePromise<A, E> Create<A, E>(Action<IResolver<A, E>> resolver) => Promises.Create.New<A, E>(resolver);
 
-    public static IDisposablePromise Create(Action<Action, Action<Exception>> executor) => Create(promise => executor(promise.Resolve, promise.Reject));
+    public static IDisposablePromise Create(Action<Action, Action<Exception>> executor) =>
+        Create(promise => executor(promise.Resolve, promise.Reject));
 
-    public static IDisposablePromise<A> Create<A>(Action<Action<A>, Action<Exception>> executor) => Create<A>(promise => executor(promise.Resolve, promise.Reject));
+    public static IDisposablePromise<A> Create<A>(Action<Action<A>, Action<Exception>> executor) =>
+        Create<A>(promise => executor(promise.Resolve, promise.Reject));
 
-    public static IDisposablePromise<A, E> Create<A, E>(Action<Action<A>, Action<E>> executor) => Create<A, E>(promise => executor(promise.Resolve, promise.Reject));
+    public static IDisposablePromise<A, E> Create<A, E>(Action<Action<A>, Action<E>> executor) =>
+        Create<A, E>(promise => executor(promise.Resolve, promise.Reject));
 
     /// <summary>The handler makes a reason of what the resolver throws.</summary>
-    public static IDisposablePromise<A, E> Create<A, E>(Action<IResolver<A, E>> resolver, Func<Exception, E> errorHandler) => Promises.Create.New<A, E>(promise =>
+    public static IDisposablePromise<A, E> Create<A, E>(Action<IResolver<A, E>> resolver, Func<Exception, E> errorHandler) =>
+        Promises.Create.New<A, E>(promise =>
         {
-            try { resolver(promise); }
-            catch (Exception e) { promise.TryReject(errorHandler, e); }
+            try
+            {
+                resolver(promise);
+            }
+            catch (Exception e)
+            {
+                promise.TryReject(errorHandler, e);
+            }
         });
 
-    public static IDisposablePromise<A, E> Create<A, E>(Action<Action<A>, Action<E>> executor, Func<Exception, E> errorHandler) => Create<A, E>(promise => executor(promise.Resolve, promise.Reject), errorHandler);
+    public static IDisposablePromise<A, E> Create<A, E>(Action<Action<A>, Action<E>> executor, Func<Exception, E> errorHandler) =>
+        Create<A, E>(promise => executor(promise.Resolve, promise.Reject), errorHandler);
 
     public static IPromise Resolve() => Resolve<object?>(null);
 
@@ -67,16 +78,20 @@ public static partial class Promise
 
     public static IPromise<IReadOnlyCollection<A>> Aggregate<A>(params IPromise<A>[] promises) => promises.Aggregate();
 
-    public static IPromise<IReadOnlyCollection<A>, IReadOnlyCollection<E>> Aggregate<A, E>(params IPromise<A, E>[] promises) => promises.Aggregate();
+    public static IPromise<IReadOnlyCollection<A>, IReadOnlyCollection<E>> Aggregate<A, E>(params IPromise<A, E>[] promises) =>
+        promises.Aggregate();
 
     public static IPromise AllSettled(params IPromise[] promises) => promises.AllSettled();
 
-    public static IPromise<IReadOnlyCollection<IPromiseOutcome<A, Exception>>> AllSettled<A>(params IPromise<A>[] promises) => promises.AllSettled();
+    public static IPromise<IReadOnlyCollection<IPromiseOutcome<A, Exception>>> AllSettled<A>(params IPromise<A>[] promises) =>
+        promises.AllSettled();
 
-    public static IPromise<IReadOnlyCollection<IPromiseOutcome<A, E>>> AllSettled<A, E>(params IPromise<A, E>[] promises) => promises.AllSettled();
+    public static IPromise<IReadOnlyCollection<IPromiseOutcome<A, E>>> AllSettled<A, E>(params IPromise<A, E>[] promises) =>
+        promises.AllSettled();
 
     /// <param name="scheduler">None: the frames of the game.</param>
-    public static IPromise Timer(TimeSpan dueTime, IScheduler? scheduler = null) => Observable.Timer(dueTime, scheduler ?? MainThread.Scheduler).FirstToPromise();
+    public static IPromise Timer(TimeSpan dueTime, IScheduler? scheduler = null) =>
+        Observable.Timer(dueTime, scheduler ?? MainThread.Scheduler).FirstToPromise();
 
     /// <summary>Resolves in the next frame, on the main thread.</summary>
     public static IPromise NewFrame() => Create(static promise => MainThread.Post(promise.Resolve));

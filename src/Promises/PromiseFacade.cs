@@ -23,7 +23,8 @@ public class PromiseFacade<A, E> : PromiseBase<A, E>, IDisposablePromise<A, E>, 
     /// <summary>Gives those who wait. They are told afterwards, so that they meet a promise that has settled.</summary>
     private PendingPromise<A, E>? End(IPromise<A, E> last)
     {
-        if (!IsPending) return null;
+        if (!IsPending)
+            return null;
         var waiting = (PendingPromise<A, E>?)_state;
         _state = last;
         return waiting;
@@ -46,11 +47,18 @@ public static class Create
 
     public static IDisposablePromise<A, E> New<A, E>(Action<PromiseFacade<A, E>> resolver) => Begin<PromiseFacade<A, E>, A, E>(resolver);
 
-    private static TFacade Begin<TFacade, A, E>(Action<TFacade> resolver) where TFacade : PromiseFacade<A, E>, new()
+    private static TFacade Begin<TFacade, A, E>(Action<TFacade> resolver)
+        where TFacade : PromiseFacade<A, E>, new()
     {
         var facade = new TFacade();
-        try { resolver(facade); }
-        catch (Exception e) { PromiseFramework.OnFailure(facade, e); }
+        try
+        {
+            resolver(facade);
+        }
+        catch (Exception e)
+        {
+            PromiseFramework.OnFailure(facade, e);
+        }
         return facade;
     }
 }

@@ -14,7 +14,8 @@ public static class PromiseFramework
     /// <summary>Faults in callbacks end here, and nowhere else: a program should listen.</summary>
     public static IObservable<IUnhandledExceptionReport> OnUnhandledException { get; } = _onUnhandledException.AsObservable();
 
-    public static void ReportUnhandledException<A, E>(Exception exception) => _onUnhandledException.OnNext(new UnhandledExceptionReport<A, E>(exception));
+    public static void ReportUnhandledException<A, E>(Exception exception) =>
+        _onUnhandledException.OnNext(new UnhandledExceptionReport<A, E>(exception));
 
     /// <summary>Takes the place of an earlier one for that type of reason, until the handle is disposed.</summary>
     public static IDisposable RegisterErrorTransformer<E>(Func<Exception, E> errorTransformer)
@@ -30,8 +31,10 @@ public static class PromiseFramework
     public static bool TryTransformError<A, E>(Exception exception, out E reason)
     {
         reason = default!;
-        if (!_errorTransformers.TryGetValue(typeof(E), out var transformer)) return false;
-        if (ResolverExtensions.TryInvoke(e => (E)transformer.Transform(e)!, exception, out reason, out var failure)) return true;
+        if (!_errorTransformers.TryGetValue(typeof(E), out var transformer))
+            return false;
+        if (ResolverExtensions.TryInvoke(e => (E)transformer.Transform(e)!, exception, out reason, out var failure))
+            return true;
         ReportUnhandledException<A, E>(failure);
         return false;
     }
@@ -39,10 +42,14 @@ public static class PromiseFramework
     /// <summary>Rejects with the reason that the exception stands for. If there is none, the promise never settles.</summary>
     public static void OnFailure<A, E>(PromiseFacade<A, E> facade, Exception exception)
     {
-        if (!facade.IsPending) return;
-        if (exception is E itself) facade.Reject(itself);
-        else if (exception is PromiseException<E> carrier) facade.Reject(carrier.Reason);
-        else if (TryTransformError<A, E>(exception, out var reason) || ReasonConstructorAttribute.TryCreate<A, E>(exception, out reason)) facade.Reject(reason);
+        if (!facade.IsPending)
+            return;
+        if (exception is E itself)
+            facade.Reject(itself);
+        else if (exception is PromiseException<E> carrier)
+            facade.Reject(carrier.Reason);
+        else if (TryTransformError<A, E>(exception, out var reason) || ReasonConstructorAttribute.TryCreate<A, E>(exception, out reason))
+            facade.Reject(reason);
         else
         {
             facade.Dispose();
@@ -59,8 +66,10 @@ public sealed class ReasonConstructorAttribute : Attribute
     {
         reason = default!;
         var constructors = typeof(E).GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
-        if (constructors.FirstOrDefault(HasReasonAttribute) is not { } marked) return false;
-        if (ResolverExtensions.TryInvoke(() => (E)marked.Invoke([exception]), out reason, out var failure)) return true;
+        if (constructors.FirstOrDefault(HasReasonAttribute) is not { } marked)
+            return false;
+        if (ResolverExtensions.TryInvoke(() => (E)marked.Invoke([exception]), out reason, out var failure))
+            return true;
         PromiseFramework.ReportUnhandledException<A, E>(failure.GetBaseException());
         return false;
     }

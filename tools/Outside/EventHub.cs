@@ -7,7 +7,9 @@ using System.Text.Json.Nodes;
 /// <summary>Where events end: the hub, the service that hands out its address, and the one that tells the country.</summary>
 public sealed class EventHub
 {
-    public const string EndpointPath = "/endpoint", HubPath = "/hub", CountryPath = "/check";
+    public const string EndpointPath = "/endpoint",
+        HubPath = "/hub",
+        CountryPath = "/check";
 
     private readonly TimeProvider _calendar;
     private readonly Dictionary<string, DateTimeOffset> _keys = [];
@@ -35,7 +37,17 @@ public sealed class EventHub
     {
         var (key, end) = ($"key {_keys.Count}", _calendar.GetUtcNow() + KeyLife);
         _keys[key] = end;
-        return new(JsonSerializer.Serialize(new { httpVerb = "POST", url = address, authorization = key, validUntilUtc = end.UtcDateTime }));
+        return new(
+            JsonSerializer.Serialize(
+                new
+                {
+                    httpVerb = "POST",
+                    url = address,
+                    authorization = key,
+                    validUntilUtc = end.UtcDateTime,
+                }
+            )
+        );
     }
 
     private Answer Take(Question post)

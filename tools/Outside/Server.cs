@@ -30,14 +30,21 @@ public enum Mood
     WebPage,
 }
 
-public sealed record Question(string Method, string Path, IReadOnlyDictionary<string, string> Query, IReadOnlyDictionary<string, string> Headers, byte[] Body)
+public sealed record Question(
+    string Method,
+    string Path,
+    IReadOnlyDictionary<string, string> Query,
+    IReadOnlyDictionary<string, string> Headers,
+    byte[] Body
+)
 {
     public string Text => Encoding.UTF8.GetString(Body);
 }
 
 public sealed record Answer(byte[] Body, int Status = 200)
 {
-    public Answer(string text, int status = 200) : this(Encoding.UTF8.GetBytes(text), status) { }
+    public Answer(string text, int status = 200)
+        : this(Encoding.UTF8.GetBytes(text), status) { }
 
     public Dictionary<string, string> Headers { get; init; } = [];
 }
@@ -69,7 +76,11 @@ public sealed class Server : IDisposable
         {
             var listener = new HttpListener();
             listener.Prefixes.Add($"http://127.0.0.1:{FreePort()}/");
-            try { listener.Start(); return listener; }
+            try
+            {
+                listener.Start();
+                return listener;
+            }
             catch (HttpListenerException) when (tries < 5) { } // somebody else has taken the port meanwhile
         }
     }
@@ -91,8 +102,10 @@ public sealed class Server : IDisposable
     {
         var question = await Read(visit.Request);
         var mood = Nearest(_moods, question.Path);
-        if (mood == Mood.Silent) return;
-        if (mood == Mood.Late) await Task.Delay(Delay);
+        if (mood == Mood.Silent)
+            return;
+        if (mood == Mood.Late)
+            await Task.Delay(Delay);
         var answer = mood switch
         {
             Mood.Gone => new("Nobody is here."),
@@ -106,8 +119,15 @@ public sealed class Server : IDisposable
 
     private Answer Work(Question question)
     {
-        try { lock (_oneAtATime) return Nearest(_paths, question.Path)?.Invoke(question) ?? new("", 404); }
-        catch (Exception e) { return new($"{e}", 500); }
+        try
+        {
+            lock (_oneAtATime)
+                return Nearest(_paths, question.Path)?.Invoke(question) ?? new("", 404);
+        }
+        catch (Exception e)
+        {
+            return new($"{e}", 500);
+        }
     }
 
     private static T? Nearest<T>(IDictionary<string, T> table, string path) =>
@@ -126,11 +146,14 @@ public sealed class Server : IDisposable
     private static async Task Write(HttpListenerResponse response, Answer answer, bool whole)
     {
         response.StatusCode = answer.Status;
-        foreach (var (name, value) in answer.Headers) response.Headers[name] = value;
+        foreach (var (name, value) in answer.Headers)
+            response.Headers[name] = value;
         response.ContentLength64 = answer.Body.Length + (whole ? 0 : 1);
         await response.OutputStream.WriteAsync(answer.Body.AsMemory(0, whole ? answer.Body.Length : answer.Body.Length / 2));
-        if (whole) response.Close();
-        else response.Abort();
+        if (whole)
+            response.Close();
+        else
+            response.Abort();
     }
 
     public void Dispose() => _listener.Abort();

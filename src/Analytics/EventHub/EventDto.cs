@@ -48,7 +48,8 @@ public sealed class EventDto()
     /// <summary>Dates inside a payload stay the texts that they were.</summary>
     private static readonly JsonSerializerSettings Reading = new() { DateParseHandling = DateParseHandling.None };
 
-    public EventDto(string eventName, object? payload) : this() => (EventId, EventVersion, EventName, Payload) = ($"{Ids.New()}", 3, eventName, payload);
+    public EventDto(string eventName, object? payload)
+        : this() => (EventId, EventVersion, EventName, Payload) = ($"{Ids.New()}", 3, eventName, payload);
 
     public void UpdateFromClient(IClientMetadata client)
     {
@@ -80,7 +81,8 @@ public sealed class EventDto()
         CurrentClientTimeZone = device.CurrentTimeZone;
     }
 
-    public void UpdateFromAttribution(IAttributionMetadata attribution) => (OrganicAttribution, AttributionId) = (attribution.Organic, attribution.Id);
+    public void UpdateFromAttribution(IAttributionMetadata attribution) =>
+        (OrganicAttribution, AttributionId) = (attribution.Organic, attribution.Id);
 
     /// <summary>Uses up one of the installation's running numbers.</summary>
     public void UpdateFromInstallation(IInstallationMetadata installation)
@@ -90,7 +92,8 @@ public sealed class EventDto()
         CountryCode = installation.CountryCode;
         CurrentCountryCode = installation.CurrentCountryCode;
         InstallationClientTimeUtc = installation.InstallTime?.ToUniversalTime();
-        if (InstallationClientTimeUtc == null) return;
+        if (InstallationClientTimeUtc == null)
+            return;
         AppVersionAtFirstInstall = installation.VersionAtFirstInstall;
         InstallationClientTimeFirstUtc = installation.FirstInstallTime;
     }
@@ -104,11 +107,15 @@ public sealed class EventDto()
     public string ToJson() => JsonConvert.SerializeObject(this);
 
     /// <summary>The events of a file's lines; a damaged line costs only itself.</summary>
-    internal static IEnumerable<EventDto> FromLines(IEnumerable<string> lines, ILogger logger) => lines.Select(line => FromLine(line, logger)).OfType<EventDto>();
+    internal static IEnumerable<EventDto> FromLines(IEnumerable<string> lines, ILogger logger) =>
+        lines.Select(line => FromLine(line, logger)).OfType<EventDto>();
 
     private static EventDto? FromLine(string line, ILogger logger)
     {
-        try { return JsonConvert.DeserializeObject<EventDto>(line, Reading); }
+        try
+        {
+            return JsonConvert.DeserializeObject<EventDto>(line, Reading);
+        }
         catch (JsonException e)
         {
             logger.Error("Error encountered when deserializing event from cache, possible data corruption", e);

@@ -28,10 +28,18 @@ public sealed class EventHubClient : IEventHubClient, IDisposable
     private string? _hubUrl;
     private Dictionary<string, string> _headers = [];
 
-    public EventHubClient(IEndpointFetcher endpointFetcher, IDataPlatformConnectivityProvider connectivityProvider, IRetryPolicy retryPolicy)
+    public EventHubClient(
+        IEndpointFetcher endpointFetcher,
+        IDataPlatformConnectivityProvider connectivityProvider,
+        IRetryPolicy retryPolicy
+    )
     {
         (_endpointFetcher, _network, _retryPolicy) = (endpointFetcher, connectivityProvider, retryPolicy);
-        _disposer = [endpointFetcher.Endpoint.Subscribe(UpdateEndpoint), _available.FollowBoth(endpointFetcher.IsEndpointValid, connectivityProvider.ClientIsOnline)];
+        _disposer =
+        [
+            endpointFetcher.Endpoint.Subscribe(UpdateEndpoint),
+            _available.FollowBoth(endpointFetcher.IsEndpointValid, connectivityProvider.ClientIsOnline),
+        ];
     }
 
     public IReactiveValue<bool> Available => _available;
@@ -41,29 +49,46 @@ public sealed class EventHubClient : IEventHubClient, IDisposable
     private void UpdateEndpoint(EndpointModel? endpoint)
     {
         _hubUrl = endpoint?.Url;
-        _headers = endpoint == null ? [] : new() { ["Authorization"] = endpoint.Authorization ?? "", ["Content-Type"] = "application/vnd.microsoft.servicebus.json" };
+        _headers =
+            endpoint == null
+                ? []
+                : new()
+                {
+                    ["Authorization"] = endpoint.Authorization ?? "",
+                    ["Content-Type"] = "application/vnd.microsoft.servicebus.json",
+                };
     }
 
     public IObservable<string> SendMessages(string batchId, IReadOnlyCollection<EventDto> events)
     {
-        foreach (var sent in events) sent.SentEventTimeUtc = _network.MainThreadScheduler.Now.UtcDateTime;
+        foreach (var sent in events)
+            sent.SentEventTimeUtc = _network.MainThreadScheduler.Now.UtcDateTime;
         return Attempt(batchId, new(events)).Finally(() => _retryPolicy.ResetRetryCount(batchId));
     }
 
     private IObservable<string> Attempt(string batchId, EventRecordBatch batch)
     {
         var time = new TimeoutHelper(DefaultOperationTimeout, _network.MainThreadScheduler);
-        return _network.ObservableWWW.Post($"{_hubUrl}/{KSendMessagePath}{KSendMessageQueryParameters}", batch.SerializedPayload, _headers, DefaultOperationTimeout)
+        return _network
+            .ObservableWWW.Post(
+                $"{_hubUrl}/{KSendMessagePath}{KSendMessageQueryParameters}",
+                batch.SerializedPayload,
+                _headers,
+                DefaultOperationTimeout
+            )
             .Catch((Exception error) => Retry(batchId, batch, Translate(error), time.RemainingTime()));
     }
 
     private IObservable<string> Retry(string batchId, EventRecordBatch batch, Exception error, TimeSpan remainingTime)
     {
         _retryPolicy.IncrementRetryCount(batchId);
-        return _retryPolicy.GetNextRetryInterval(batchId, error, remainingTime) is { } interval ? _network.ObservableWWW.Timer(interval).SelectMany(_ => Attempt(batchId, batch)) : Observable.Throw<string>(error);
+        return _retryPolicy.GetNextRetryInterval(batchId, error, remainingTime) is { } interval
+            ? _network.ObservableWWW.Timer(interval).SelectMany(_ => Attempt(batchId, batch))
+            : Observable.Throw<string>(error);
     }
 
-    private static Exception Translate(Exception error) => error switch
+    private static Exception Translate(Exception error) =>
+        error switch
         {
             WebErrorException { StatusCode: 0 } => new EventHubsCommunicationException(error.Message, error),
             WebErrorException { StatusCode: 401 } => new UnauthorizedAccessException(error.Message, error),
@@ -75,6 +100,7 @@ public sealed class EventHubClient : IEventHubClient, IDisposable
     /// <summary>The body of a post, made once for all its attempts.</summary>
     private sealed class EventRecordBatch(IEnumerable<EventDto> events)
     {
-        public byte[] SerializedPayload { get; } = Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(events.Select(sent => new { Body = sent.ToJson() })));
+        public byte[] SerializedPayload { get; } =
+            Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(events.Select(sent => new { Body = sent.ToJson() })));
     }
 }

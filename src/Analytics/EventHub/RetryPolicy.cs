@@ -36,7 +36,8 @@ public sealed class RetryExponential : RetryPolicy
 {
     private readonly double _factor;
 
-    public RetryExponential(IDataPlatformConfig hubConfig) : base(hubConfig)
+    public RetryExponential(IDataPlatformConfig hubConfig)
+        : base(hubConfig)
     {
         RequirePositive(hubConfig.DefaultRetryMinimumBackoff, "hubConfig.DefaultRetryMinBackoff");
         RequirePositive(hubConfig.DefaultRetryMaximumBackoff, "hubConfig.DefaultRetryMaxBackoff");
@@ -46,13 +47,16 @@ public sealed class RetryExponential : RetryPolicy
 
     private static void RequirePositive(TimeSpan time, string name)
     {
-        if (time < TimeSpan.Zero) throw new ArgumentOutOfRangeException(name, "Timeout must be positive");
+        if (time < TimeSpan.Zero)
+            throw new ArgumentOutOfRangeException(name, "Timeout must be positive");
     }
 
     protected override TimeSpan? OnGetNextRetryInterval(string batchId, Exception lastError)
     {
         int failures = GetRetryCount(batchId);
-        return failures >= HubConfig.MaximumRetryCount || !IsRetryable(lastError) ? null : HubConfig.DefaultRetryMinimumBackoff + TimeSpan.FromMilliseconds((long)(Math.Pow(_factor, failures) * 1000));
+        return failures >= HubConfig.MaximumRetryCount || !IsRetryable(lastError)
+            ? null
+            : HubConfig.DefaultRetryMinimumBackoff + TimeSpan.FromMilliseconds((long)(Math.Pow(_factor, failures) * 1000));
     }
 
     private static bool IsRetryable(Exception exception)

@@ -11,21 +11,33 @@ public interface IGeoClient
 }
 
 /// <summary>Asks a web service in which country the device is.</summary>
-public sealed class GeoServiceGeoClient(ILogger logger, string address, string accessKey, IDataPlatformConnectivityProvider connectivityProvider) : IGeoClient
+public sealed class GeoServiceGeoClient(
+    ILogger logger,
+    string address,
+    string accessKey,
+    IDataPlatformConnectivityProvider connectivityProvider
+) : IGeoClient
 {
     private const string KUrlFormat = "{0}/check?access_key={1}";
     private const string K_unknownCountryCode = "XX";
     private const string K_errorCountryCode = "YY";
 
     public IObservable<GeoResult> GetGeoData() =>
-        connectivityProvider.ObservableWWW.Get(string.Format(KUrlFormat, address, Uri.EscapeDataString(accessKey)))
+        connectivityProvider
+            .ObservableWWW.Get(string.Format(KUrlFormat, address, Uri.EscapeDataString(accessKey)))
             .Do(_ => { }, error => logger.Error("Error encountered when contacting the geolocation service", error))
             .Catch(Observable.Return(""))
-            .Select(answer => new GeoResult(answer == "" ? K_errorCountryCode : Read(answer), connectivityProvider.AsyncScheduler.Now.UtcDateTime));
+            .Select(answer => new GeoResult(
+                answer == "" ? K_errorCountryCode : Read(answer),
+                connectivityProvider.AsyncScheduler.Now.UtcDateTime
+            ));
 
     private string Read(string answer)
     {
-        try { return (string?)JObject.Parse(answer)["country_code"] is { Length: > 0 } code ? code : K_unknownCountryCode; }
+        try
+        {
+            return (string?)JObject.Parse(answer)["country_code"] is { Length: > 0 } code ? code : K_unknownCountryCode;
+        }
         catch (Exception e) when (e is JsonException or ArgumentException)
         {
             logger.Critical("Error encountered when deserializing the geolocation result", new Exception($"Response : {answer}", e));

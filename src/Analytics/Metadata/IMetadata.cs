@@ -51,10 +51,22 @@ public interface IInstallationMetadata : IMetadata
     string? VersionAtFirstInstall { get; }
 }
 
-public interface ISessionMetadata : IMetadata { DateTime? CurrentSessionStartClientTimeUtc { get; } }
+public interface ISessionMetadata : IMetadata
+{
+    DateTime? CurrentSessionStartClientTimeUtc { get; }
+}
 
-public interface IProgressMetadataService : IMetadata { object? GetProgressMetadata(); }
+public interface IProgressMetadataService : IMetadata
+{
+    object? GetProgressMetadata();
+}
 
-public interface IAbTestMetadataService : IMetadata { object? CurrentAbTestMetadata { get; } }
+public interface IAbTestMetadataService : IMetadata
+{
+    object? CurrentAbTestMetadata { get; }
+}
 
-public interface ITechnicalHealthProvider : IMetadata { object? GetMetaData(); }
+public interface ITechnicalHealthProvider : IMetadata
+{
+    object? GetMetaData();
+}

@@ -40,16 +40,27 @@ public sealed class MetadataModel : IMetadataModel, IDisposable
     private ITechnicalHealthProvider? _health;
     private bool _allowIncomplete;
 
-    public MetadataModel(IDataPlatformConnectivityProvider connectivityProvider, IClientMetadata client, IDeviceMetadata device, IAttributionMetadata attribution, IConnectivityMetaData connectivity, IGeoClient geoClient, IInstallationMetadata? installation = null, ISessionMetadata? session = null)
+    public MetadataModel(
+        IDataPlatformConnectivityProvider connectivityProvider,
+        IClientMetadata client,
+        IDeviceMetadata device,
+        IAttributionMetadata attribution,
+        IConnectivityMetaData connectivity,
+        IGeoClient geoClient,
+        IInstallationMetadata? installation = null,
+        ISessionMetadata? session = null
+    )
     {
         (_client, _device, _attribution, _connectivity, _session) = (client, device, attribution, connectivity, session);
         _installation = installation ?? new InstallationDataStore();
         _checker = new(client, device, attribution, _installation);
 
         var now = connectivityProvider.MainThreadScheduler.Now.UtcDateTime;
-        if (string.IsNullOrEmpty(_installation.VersionAtInstall)) _installation.VersionAtInstall = client.AppBuildNumber;
+        if (string.IsNullOrEmpty(_installation.VersionAtInstall))
+            _installation.VersionAtInstall = client.AppBuildNumber;
         _installation.InstallTime ??= now;
-        if (!KnowsCountry(now)) _lookup = geoClient.GetGeoData().Subscribe(TakeCountry);
+        if (!KnowsCountry(now))
+            _lookup = geoClient.GetGeoData().Subscribe(TakeCountry);
         CheckComplete();
     }
 
@@ -58,14 +69,17 @@ public sealed class MetadataModel : IMetadataModel, IDisposable
 
     private bool KnowsCountry(DateTime now)
     {
-        if (string.IsNullOrEmpty(_installation.CountryCode)) return false;
-        if (string.IsNullOrEmpty(_installation.CurrentCountryCode)) _installation.CurrentCountryCode = _installation.CountryCode;
+        if (string.IsNullOrEmpty(_installation.CountryCode))
+            return false;
+        if (string.IsNullOrEmpty(_installation.CurrentCountryCode))
+            _installation.CurrentCountryCode = _installation.CountryCode;
         return now < (_installation.LastCountryCodeUpdateTime ??= now) + CountryCodeRefreshPeriod;
     }
 
     private void TakeCountry(GeoResult result)
     {
-        if (string.IsNullOrEmpty(_installation.CountryCode)) _installation.CountryCode = result.CountryCode;
+        if (string.IsNullOrEmpty(_installation.CountryCode))
+            _installation.CountryCode = result.CountryCode;
         _installation.CurrentCountryCode = result.CountryCode;
         _installation.LastCountryCodeUpdateTime = result.Time;
         CheckComplete();
@@ -79,10 +93,14 @@ public sealed class MetadataModel : IMetadataModel, IDisposable
 
     public void AddOrReplaceProvider(IMetadata provider)
     {
-        if (provider is IProgressMetadataService progress) _progress = progress;
-        else if (provider is IAbTestMetadataService abTest) _abTest = abTest;
-        else if (provider is ITechnicalHealthProvider health) _health = health;
-        else if (provider is ISessionMetadata session) _session = session;
+        if (provider is IProgressMetadataService progress)
+            _progress = progress;
+        else if (provider is IAbTestMetadataService abTest)
+            _abTest = abTest;
+        else if (provider is ITechnicalHealthProvider health)
+            _health = health;
+        else if (provider is ISessionMetadata session)
+            _session = session;
         CheckComplete();
     }
 
@@ -104,7 +122,8 @@ public sealed class MetadataModel : IMetadataModel, IDisposable
     public void CheckComplete()
     {
         var missing = _checker.Missing();
-        if (!missing.SequenceEqual(_incomplete.Value)) _incomplete.Value = missing;
+        if (!missing.SequenceEqual(_incomplete.Value))
+            _incomplete.Value = missing;
         _complete.Value = _allowIncomplete || missing.Length == 0;
     }
 
@@ -112,7 +131,12 @@ public sealed class MetadataModel : IMetadataModel, IDisposable
 }
 
 /// <summary>The nine things without which the hub takes no event: where each comes from, and where it goes.</summary>
-internal sealed class MetadataChecker(IClientMetadata client, IDeviceMetadata device, IAttributionMetadata attribution, IInstallationMetadata installation)
+internal sealed class MetadataChecker(
+    IClientMetadata client,
+    IDeviceMetadata device,
+    IAttributionMetadata attribution,
+    IInstallationMetadata installation
+)
 {
     private delegate ref string? Field(EventDto record);
 
@@ -134,6 +158,7 @@ internal sealed class MetadataChecker(IClientMetadata client, IDeviceMetadata de
     public void Fill(EventDto record)
     {
         foreach (var (_, source, field) in _checks)
-            if (string.IsNullOrEmpty(field(record)) && source() is { Length: > 0 } value) field(record) = value;
+            if (string.IsNullOrEmpty(field(record)) && source() is { Length: > 0 } value)
+                field(record) = value;
     }
 }

@@ -1,10 +1,20 @@
 namespace Framework.DataPlatform.EventPayloads.Economy;
 
-public sealed record EconomyTransactionPayload(IReadOnlyCollection<TransactionData> Received, IReadOnlyCollection<TransactionData> Spent, string Source, Dictionary<string, string> SourceContext) : NamedPayload
+public sealed record EconomyTransactionPayload(
+    IReadOnlyCollection<TransactionData> Received,
+    IReadOnlyCollection<TransactionData> Spent,
+    string Source,
+    Dictionary<string, string> SourceContext
+) : NamedPayload
 {
     /// <summary>Both as one; where they differ, the first holds.</summary>
     public static EconomyTransactionPayload operator +(EconomyTransactionPayload a, EconomyTransactionPayload b) =>
-        new([.. a.Received, .. b.Received], [.. a.Spent, .. b.Spent], a.Source, a.SourceContext.Concat(b.SourceContext).DistinctBy(entry => entry.Key).ToDictionary());
+        new(
+            [.. a.Received, .. b.Received],
+            [.. a.Spent, .. b.Spent],
+            a.Source,
+            a.SourceContext.Concat(b.SourceContext).DistinctBy(entry => entry.Key).ToDictionary()
+        );
 }
 
 /// <summary>Two are equal when they speak of the same thing, whatever the amount.</summary>
@@ -14,7 +24,10 @@ public sealed record TransactionData(double Amount, string Type, Dictionary<stri
 
     public void ReplaceContext(Dictionary<string, string>? context) => Context = context;
 
-    public bool Equals(TransactionData? other) => other != null && Type == other.Type && (Context == null || other.Context == null ? Context == other.Context : Context.ToHashSet().SetEquals(other.Context));
+    public bool Equals(TransactionData? other) =>
+        other != null
+        && Type == other.Type
+        && (Context == null || other.Context == null ? Context == other.Context : Context.ToHashSet().SetEquals(other.Context));
 
     public override int GetHashCode() => Type.GetHashCode();
 }

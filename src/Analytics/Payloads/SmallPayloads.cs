@@ -1,6 +1,13 @@
-namespace Framework.DataPlatform.EventPayloads.Ui { public sealed record UiInteractionPayload(string ParentElement, string UserInteractionElement, Dictionary<string, object>? Context) : NamedPayload; }
+namespace Framework.DataPlatform.EventPayloads.Ui
+{
+    public sealed record UiInteractionPayload(string ParentElement, string UserInteractionElement, Dictionary<string, object>? Context)
+        : NamedPayload;
+}
 
-namespace Framework.DataPlatform.EventPayloads.Session { public sealed record SessionStartPayload : NamedPayload; }
+namespace Framework.DataPlatform.EventPayloads.Session
+{
+    public sealed record SessionStartPayload : NamedPayload;
+}
 
 namespace Framework.DataPlatform.EventPayloads.Privacy
 {
@@ -11,8 +18,22 @@ namespace Framework.DataPlatform.EventPayloads.Privacy
     }
 }
 
-namespace Framework.DataPlatform.EventPayloads.LevelSwitch { public sealed record LevelSwitchedPayload(int AppPausesSinceAppStart, int LevelSwitchesSinceAppStart, object? FromContext, object? ToContext) : NamedPayload; }
+namespace Framework.DataPlatform.EventPayloads.LevelSwitch
+{
+    public sealed record LevelSwitchedPayload(
+        int AppPausesSinceAppStart,
+        int LevelSwitchesSinceAppStart,
+        object? FromContext,
+        object? ToContext
+    ) : NamedPayload;
+}
 
-namespace Framework.DataPlatform.EventPayloads.Lifetime { public sealed record AttributionPayload(string AttributionData) : NamedPayload; }
+namespace Framework.DataPlatform.EventPayloads.Lifetime
+{
+    public sealed record AttributionPayload(string AttributionData) : NamedPayload;
+}
 
-namespace Framework.DataPlatform.EventPayloads.CloudSave { public sealed record CloudSaveSyncPayload(bool Succeeded, Dictionary<string, object>? Context) : NamedPayload; }
+namespace Framework.DataPlatform.EventPayloads.CloudSave
+{
+    public sealed record CloudSaveSyncPayload(bool Succeeded, Dictionary<string, object>? Context) : NamedPayload;
+}

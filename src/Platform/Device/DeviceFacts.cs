@@ -22,7 +22,10 @@ public static class DeviceFacts
         }
     }
 
-    public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
+    public static string PlatformName =>
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "macOS"
+        : "Linux";
     public static string SystemDescription => RuntimeInformation.OSDescription;
     public static string Model => Game.Current.Options.Device;
     public static long MemoryMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;

@@ -24,7 +24,9 @@ public sealed class DeviceNetwork
     /// server nearby is in time, and a silent one does not hold them up.</summary>
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(0.5);
 
-    private static readonly Lazy<HttpClient> Web = new(() => new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan });
+    private static readonly Lazy<HttpClient> Web = new(() =>
+        new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan }
+    );
 
     /// <summary>Another connection than the real one, to try out what players meet. It stays, so that the next start meets it, too.</summary>
     public Connection Connection
@@ -59,7 +61,11 @@ public sealed class DeviceNetwork
     {
         var told = new TaskCompletionSource<WebAnswer>();
         var background = Game.Current.Background;
-        void Tell(WebAnswer answer) { if (!giveUp.IsCancellationRequested) told.SetResult(answer); }
+        void Tell(WebAnswer answer)
+        {
+            if (!giveUp.IsCancellationRequested)
+                told.SetResult(answer);
+        }
 
         if (Connection == Connection.Cut)
             background.Post(() => Tell(WebAnswer.None("There is no network.")));
@@ -78,10 +84,25 @@ public sealed class DeviceNetwork
         {
             using var message = request.ToMessage();
             using var answer = await Web.Value.SendAsync(message, giveUp);
-            var headers = answer.Headers.Concat(answer.Content.Headers).ToDictionary(h => h.Key, h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase);
-            return new((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(giveUp), headers, answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+            var headers = answer
+                .Headers.Concat(answer.Content.Headers)
+                .ToDictionary(h => h.Key, h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase);
+            return new(
+                (int)answer.StatusCode,
+                await answer.Content.ReadAsByteArrayAsync(giveUp),
+                headers,
+                answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}"
+            );
         }
-        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException or FormatException or InvalidOperationException or NotSupportedException)
+        catch (Exception e)
+            when (e
+                    is HttpRequestException
+                        or IOException
+                        or OperationCanceledException
+                        or FormatException
+                        or InvalidOperationException
+                        or NotSupportedException
+            )
         {
             return WebAnswer.None(e.Message);
         }

@@ -16,7 +16,10 @@ public interface IEventBatchCacheFile
     void DeleteBatch();
 }
 
-public interface IEventBatchCacheFileFactory { IEventBatchCacheFile Create(string folder, string name); }
+public interface IEventBatchCacheFileFactory
+{
+    IEventBatchCacheFile Create(string folder, string name);
+}
 
 public sealed class EventBatchCacheFileFactory(DataFolder data, int batchSize, ILogger logger) : IEventBatchCacheFileFactory
 {
@@ -66,7 +69,11 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
     public int AmountOfSentRetries
     {
         get => _meta.AmountOfSentRetries;
-        set { _meta.AmountOfSentRetries = value; WriteMeta(); }
+        set
+        {
+            _meta.AmountOfSentRetries = value;
+            WriteMeta();
+        }
     }
 
     public IEnumerable<EventDto> Events => EventDto.FromLines(ReadLines().Skip(1), _logger);
@@ -75,7 +82,8 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
 
     public void Append(string line)
     {
-        if (!_data.Append(_path, line + "\n")) throw new IOException($"{_path} takes no more.");
+        if (!_data.Append(_path, line + "\n"))
+            throw new IOException($"{_path} takes no more.");
         _meta.AmountOfEntries++;
         WriteMeta();
     }
@@ -87,11 +95,15 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
         _data.Delete(_path);
     }
 
-    private string[] ReadLines() => (_data.ReadText(_path) ?? throw new IOException($"{_path} cannot be read.")).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    private string[] ReadLines() =>
+        (_data.ReadText(_path) ?? throw new IOException($"{_path} cannot be read.")).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     private EventBatchCacheMetaFileDto? ReadMeta()
     {
-        try { return JsonConvert.DeserializeObject<EventBatchCacheMetaFileDto>(_data.ReadText(MetaPath) ?? ""); }
+        try
+        {
+            return JsonConvert.DeserializeObject<EventBatchCacheMetaFileDto>(_data.ReadText(MetaPath) ?? "");
+        }
         catch (JsonException e)
         {
             _logger.Error("Error while reading event cache meta file", e);
@@ -101,7 +113,8 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
 
     private void WriteMeta()
     {
-        if (!_data.Write(MetaPath, JsonConvert.SerializeObject(_meta))) _logger.Error("Error while updating event cache meta file");
+        if (!_data.Write(MetaPath, JsonConvert.SerializeObject(_meta)))
+            _logger.Error("Error while updating event cache meta file");
     }
 }
 
@@ -119,7 +132,8 @@ public sealed class LegacyEventCacheFile(DataFolder data, string path, ILogger l
 {
     public bool Exists => data.Exists(path);
 
-    public IEnumerable<EventDto> GetEvents() => EventDto.FromLines((data.ReadText(path) ?? throw new IOException($"{path} cannot be read.")).Split('\n'), logger);
+    public IEnumerable<EventDto> GetEvents() =>
+        EventDto.FromLines((data.ReadText(path) ?? throw new IOException($"{path} cannot be read.")).Split('\n'), logger);
 
     public void Delete() => data.Delete(path);
 }

@@ -43,16 +43,26 @@ public sealed class EventCache : IEventCache, IDisposable
     public void Append(EventDto record)
     {
         string failure = $"Failed to complete appending event to cache: {record.EventName}";
-        Guarded(() => { string line = record.ToJson(); Order(() => Write(line), failure); }, failure);
+        Guarded(
+            () =>
+            {
+                string line = record.ToJson();
+                Order(() => Write(line), failure);
+            },
+            failure
+        );
     }
 
     /// <summary>Takes over the events of an older version. The file stays until all of them are in the folder.</summary>
-    public void Migrate(ILegacyEventCacheFile legacy) => Order(() => LegacyEventCacheMigrator.Execute(legacy, Write), "Failed to migrate the legacy event cache");
+    public void Migrate(ILegacyEventCacheFile legacy) =>
+        Order(() => LegacyEventCacheMigrator.Execute(legacy, Write), "Failed to migrate the legacy event cache");
 
     public IObservable<ProcessableEventBatch?> ProcessEventBatches()
     {
         Queue<string>? walk = null;
-        return Observable.Create<ProcessableEventBatch?>(async observer => observer.OnNext(await Ask(() => Next(walk ??= new(_waiting))))).Take(1);
+        return Observable
+            .Create<ProcessableEventBatch?>(async observer => observer.OnNext(await Ask(() => Next(walk ??= new(_waiting)))))
+            .Take(1);
     }
 
     public void Dispose() => _orders.Wait();
@@ -68,11 +78,20 @@ public sealed class EventCache : IEventCache, IDisposable
 
     private bool Guarded(Action work, string failure)
     {
-        try { work(); return true; }
-        catch (Exception e) { _logger.Error(failure, e); return false; }
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception e)
+        {
+            _logger.Error(failure, e);
+            return false;
+        }
     }
 
-    private IEnumerable<string> Names() => _data.Files(_folder, "*" + EventBatchCacheFile.Extension).Select(Path.GetFileNameWithoutExtension)!;
+    private IEnumerable<string> Names() =>
+        _data.Files(_folder, "*" + EventBatchCacheFile.Extension).Select(Path.GetFileNameWithoutExtension)!;
 
     private IEventBatchCacheFile? Open(string name)
     {
@@ -91,7 +110,10 @@ public sealed class EventCache : IEventCache, IDisposable
 
     private IEventBatchCacheFile Begin()
     {
-        var file = _factory.Create(_folder, $"{_calendar.GetUtcNow().ToString("yyyyddMM-HHmmss-fff", CultureInfo.InvariantCulture)}_{Ids.New()}");
+        var file = _factory.Create(
+            _folder,
+            $"{_calendar.GetUtcNow().ToString("yyyyddMM-HHmmss-fff", CultureInfo.InvariantCulture)}_{Ids.New()}"
+        );
         _waiting.Add(file.Name);
         return file;
     }
@@ -115,7 +137,12 @@ public sealed class EventCache : IEventCache, IDisposable
             file.DeleteBatch();
             return null;
         }
-        return new(file.Name, events, () => Order(file.DeleteBatch, "Event batch processing success could not be handled"), () => Order(() => file.AmountOfSentRetries++, "Event batch processing error could not be handled"));
+        return new(
+            file.Name,
+            events,
+            () => Order(file.DeleteBatch, "Event batch processing success could not be handled"),
+            () => Order(() => file.AmountOfSentRetries++, "Event batch processing error could not be handled")
+        );
     }
 }
 
@@ -123,8 +150,10 @@ internal static class LegacyEventCacheMigrator
 {
     public static void Execute(ILegacyEventCacheFile legacy, Action<string> append)
     {
-        if (!legacy.Exists) return;
-        foreach (var record in legacy.GetEvents()) append(record.ToJson());
+        if (!legacy.Exists)
+            return;
+        foreach (var record in legacy.GetEvents())
+            append(record.ToJson());
         legacy.Delete();
     }
 }

@@ -43,14 +43,20 @@ public sealed class ObservableWwwWrapper(DeviceNetwork network, IScheduler sched
 
     public IObservable<string> Get(string url) => Send(new("GET", url), Patience);
 
-    public IObservable<string> Post(string url, byte[] body, IReadOnlyDictionary<string, string> headers, TimeSpan timeout) => Send(new("POST", url) { Body = body, Headers = headers }, timeout);
+    public IObservable<string> Post(string url, byte[] body, IReadOnlyDictionary<string, string> headers, TimeSpan timeout) =>
+        Send(new("POST", url) { Body = body, Headers = headers }, timeout);
 
     public IObservable<long> Timer(TimeSpan interval) => Observable.Timer(interval, scheduler);
 
     private IObservable<string> Send(WebRequest request, TimeSpan timeout) =>
-        Observable.Create<string>(async (observer, giveUp) =>
-            {
-                var answer = await network.Send(request, giveUp);
-                observer.OnNext(answer.Error == null ? answer.Text : throw new WebErrorException(answer.Error, answer.Status));
-            }).Timeout(timeout, scheduler).Take(1);
+        Observable
+            .Create<string>(
+                async (observer, giveUp) =>
+                {
+                    var answer = await network.Send(request, giveUp);
+                    observer.OnNext(answer.Error == null ? answer.Text : throw new WebErrorException(answer.Error, answer.Status));
+                }
+            )
+            .Timeout(timeout, scheduler)
+            .Take(1);
 }

@@ -35,12 +35,22 @@ public sealed class EndpointFetcher : IEndpointFetcher, IDisposable
     public EndpointFetcher(string endpointUrl, IDataPlatformConnectivityProvider connectivityProvider)
     {
         _scheduler = connectivityProvider.MainThreadScheduler;
-        var fetch = connectivityProvider.ObservableWWW.Get(endpointUrl).Select(text => JsonConvert.DeserializeObject<EndpointModel>(text, InUtc)).Catch(Observable.Empty<EndpointModel?>()); // the next tick tries again
-        _loop = Observable.Interval(CheckPeriod, _scheduler).StartWith(0).Do(_ => CheckValidity())
+        var fetch = connectivityProvider
+            .ObservableWWW.Get(endpointUrl)
+            .Select(text => JsonConvert.DeserializeObject<EndpointModel>(text, InUtc))
+            .Catch(Observable.Empty<EndpointModel?>()); // the next tick tries again
+        _loop = Observable
+            .Interval(CheckPeriod, _scheduler)
+            .StartWith(0)
+            .Do(_ => CheckValidity())
             .CombineLatest(connectivityProvider.ClientIsOnline, (_, online) => online)
             .Where(online => online && TimeUntilExpiry <= RefreshBuffer)
             .SelectMany(fetch)
-            .Subscribe(endpoint => { _endpoint.Value = endpoint; CheckValidity(); });
+            .Subscribe(endpoint =>
+            {
+                _endpoint.Value = endpoint;
+                CheckValidity();
+            });
     }
 
     public IReactiveValue<EndpointModel?> Endpoint => _endpoint;
@@ -53,7 +63,10 @@ public sealed class EndpointFetcher : IEndpointFetcher, IDisposable
     public void Dispose() => _loop.Dispose();
 }
 
-public interface IConnectivityMetaData : IMetadata, IDisposable { IReactiveValue<bool> IsAvailable { get; } }
+public interface IConnectivityMetaData : IMetadata, IDisposable
+{
+    IReactiveValue<bool> IsAvailable { get; }
+}
 
 /// <summary>Whether the hub could be reached when an event happened.</summary>
 public sealed class ConnectivityMetaData : IConnectivityMetaData
