@@ -50,7 +50,7 @@ public sealed class AnimatorController : Asset
             _instead = new(_instead) { [clip] = instead },
         };
 
-    internal AnimationClip Find(AnimationClip clip) => _instead.GetValueOrDefault(clip.Name, clip);
+    internal AnimationClip Find(AnimationClip clip) => _instead.Count == 0 ? clip : _instead.GetValueOrDefault(clip.Name, clip);
 }
 
 /// <summary>States of which one is on at a time, the first to begin with. Of several layers, each lays what its clips
@@ -103,6 +103,10 @@ public sealed class AnimatorState
     [Authored]
     internal float Speed { get; private set; } = 1;
 
+    /// <summary>The number that says how many metres a second the person covers: the steps of the last clip keep up with it.</summary>
+    [Authored]
+    internal string? Pace { get; private set; }
+
     /// <summary>Seconds to go over into this state.</summary>
     [Authored]
     internal float? Blend { get; private set; }
@@ -116,5 +120,6 @@ public sealed class AnimatorState
 
     internal int ByHash => field != 0 ? field : field = Animator.Hash(By ?? "");
 
+    internal int PaceHash => field != 0 ? field : field = Animator.Hash(Pace ?? "");
     internal int OutHash => field != 0 ? field : field = Animator.Hash(Name + "_out");
 }

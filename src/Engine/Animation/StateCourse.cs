@@ -51,10 +51,15 @@ internal sealed class StateCourse
     internal double Rounds(AnimatorController controller, AnimatorValues values) =>
         Length(controller, values) is > 0 and var length ? _seconds / length : 1;
 
+    private float Cadence(AnimatorValues values) =>
+        State is { Pace: not null, Clips: [.., PoseClip { Stride: > 0 } walk] } && values[State.PaceHash] is > 0.1f and var pace
+            ? MathF.Min(pace * walk.Length / walk.Stride, 4)
+            : 1;
+
     internal void Advance(float seconds, AnimatorController controller, AnimatorValues values, List<AnimatorNews> news)
     {
         double from = _seconds;
-        _seconds += seconds * State.Speed;
+        _seconds += seconds * State.Speed * Cadence(values);
         MainClip(controller, values)?.AddEvents(from, _seconds, _isFresh, news);
         _isFresh = false;
     }

@@ -1,17 +1,20 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>What a ray has hit first.</summary>
-public readonly record struct RayHit(Collider Collider, System.Numerics.Vector3 Point, float Distance);
+public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance);
 
 /// <summary>All bodies that are switched on: who touches whom, and what a ray hits.</summary>
 public sealed class Bodies
 {
-    private readonly List<Collider> _all = []; // nearly sorted by their left sides
+    private readonly List<Collider> _all = []; // nearly sorted by where they begin along the axis
     private readonly Dictionary<(Collider, Collider), long> _touching = []; // the report that saw them last
     private readonly List<(Collider A, Collider B)> _came = [],
         _stayed = [],
         _left = [];
     private long _reports;
+    private int _axis; // 0 is x, 2 is z
 
     internal void Add(Collider body) => _all.Add(body);
 
@@ -48,16 +51,18 @@ public sealed class Bodies
 
     private void FindTouches()
     {
-        SortByLeftSide();
+        if (_reports % 32 == 1)
+            ChooseAxis();
+        SortAlongAxis();
         for (int i = 0; i < _all.Count; i++)
         {
             var a = _all[i];
             var (min, max) = a.Bounds;
-            for (int j = i + 1; j < _all.Count && _all[j].Bounds.Min.X <= max.X; j++)
+            for (int j = i + 1; j < _all.Count && _all[j].Bounds.Min[_axis] <= max[_axis]; j++)
             {
                 var b = _all[j];
                 var (low, high) = b.Bounds;
-                bool isNear = low.Y <= max.Y && min.Y <= high.Y && low.Z <= max.Z && min.Z <= high.Z;
+                bool isNear = Vector3.LessThanOrEqualAll(low, max) && Vector3.LessThanOrEqualAll(min, high);
                 if (isNear && (a.Moves || b.Moves) && Collider.Touch(a, b))
                     Note(a.Woken < b.Woken ? (a, b) : (b, a));
             }
@@ -70,15 +75,27 @@ public sealed class Bodies
         _touching[pair] = _reports;
     }
 
+    /// <summary>The one on which they spread most: a cabin lies along z, an airport along x.</summary>
+    private void ChooseAxis()
+    {
+        Vector3 sum = default,
+            squares = default;
+        foreach (var body in _all)
+            (sum, squares) = (sum + body.Bounds.Min, squares + body.Bounds.Min * body.Bounds.Min);
+        var spread = squares * _all.Count - sum * sum;
+        if (spread[2 - _axis] > 1.5f * spread[_axis]) // not for every small difference: it means sorting anew
+            _axis = 2 - _axis;
+    }
+
     /// <summary>Little changes from frame to frame, so each finds its place in a few steps.</summary>
-    private void SortByLeftSide()
+    private void SortAlongAxis()
     {
         for (int i = 1; i < _all.Count; i++)
         {
             var body = _all[i];
-            float left = body.Bounds.Min.X;
+            float left = body.Bounds.Min[_axis];
             int place = i;
-            for (; place > 0 && _all[place - 1].Bounds.Min.X > left; place--)
+            for (; place > 0 && _all[place - 1].Bounds.Min[_axis] > left; place--)
                 _all[place] = _all[place - 1];
             _all[place] = body;
         }

@@ -6,9 +6,13 @@ public abstract class Asset : ILiving
     public int Id { get; } = Living.NextId();
 
     /// <summary>Where it was read from; empty for one made in code.</summary>
-    public string Path { get; internal set; } = "";
+    public string Path
+    {
+        get;
+        internal set => (field, Name) = (value, value[(value.LastIndexOf('/') + 1)..]);
+    } = "";
 
-    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+    public string Name { get; private set; } = "";
 
     public bool IsAlive { get; internal set; } = true;
 

@@ -22,10 +22,23 @@ public sealed class WalkMesh
     /// <summary>Corners settle quickly: each round moves them half as far as the one before.</summary>
     private const int Rounds = 12;
 
+    /// <summary>Five in a frame of 60, which cost about a millisecond.</summary>
+    private const float PathsPerSecond = 310;
+
     private readonly List<WalkArea> _areas = [];
     private readonly List<Floor> _floors = [];
     private readonly List<Passage> _passages = [];
-    private long _version = -1;
+    private long _version = -1,
+        _frame = -1;
+    private int _turns;
+
+    /// <summary>Whether one more path may be looked for in this frame: of a crowd that sets off at once, some wait a moment.</summary>
+    public bool TakeTurn()
+    {
+        if (_frame != Time.FrameCount)
+            (_frame, _turns) = (Time.FrameCount, Math.Max(1, (int)(PathsPerSecond * Time.UnscaledFrame)));
+        return _turns-- > 0;
+    }
 
     internal void Add(WalkArea area)
     {

@@ -2,5 +2,10 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindEntities() { }
+    private void BindEntities()
+    {
+        Component<InteractablesManager>();
+        Component<CharactersManager>();
+        Component<StateUsageManager>();
+    }
 }
