@@ -76,6 +76,7 @@ public sealed class Window : IDisposable
     public void Run()
     {
         int refreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
+        using var awake = new ScreenAwake();
         _speakers ??= new(() => Game.Sound);
         _last = _clock.Elapsed.TotalSeconds;
         while (!_isClosing && !Game.IsQuitting)
@@ -84,6 +85,8 @@ public sealed class Window : IDisposable
                 Rest();
             else
                 Frame(new(refreshRate, Game.Quality.FrameRate));
+            if (Game.IsFocused)
+                awake.Keep(_last);
         }
         Game.Close();
     }

@@ -45,6 +45,12 @@ internal static unsafe partial class X11
 
     public static void Disconnect(nint display) => XCloseDisplay(display);
 
+    public static void ResetScreenSaver(nint display)
+ {
+ XResetScreenSaver(display);
+ XFlush(display);
+ }
+
     /// <summary>Counts what the mouse buttons do, however quickly: 1 left, 2 middle, 3 right, 4 and 5 the wheel.</summary>
     internal sealed class ButtonCount : IDisposable
     {
@@ -144,6 +150,12 @@ internal static unsafe partial class X11
 
     [LibraryImport(Xlib, StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport(Xlib)]
+    private static partial int XResetScreenSaver(nint display);
+
+    [LibraryImport(Xlib)]
+    private static partial int XFlush(nint display);
 
     [LibraryImport(Xlib)]
     private static partial int XCloseDisplay(nint display);

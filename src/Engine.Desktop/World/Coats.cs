@@ -7,8 +7,10 @@ internal sealed unsafe class Coats : IDisposable
 {
     private const LookParts NeedsEffects = LookParts.Highlight | LookParts.Flash | LookParts.Dissolve | LookParts.DayTime;
 
-    private readonly ShaderProgram _lit,
-        _effects,
+    private readonly ShaderProgram _lit = new("place.vs", "lit.fs"),
+        _effects = new("place.vs", "lit.fs", "EFFECTS"),
+        _quickLit = new("place.vs", "lit.fs", "QUICK"),
+        _quickEffects = new("place.vs", "lit.fs", "EFFECTS", "QUICK"),
         _plain = new("place.vs", "plain.fs"),
         _outline = new("place.vs", "plain.fs", "OUTLINE"),
         _zone = new("place.vs", "zone.fs"),
@@ -19,12 +21,11 @@ internal sealed unsafe class Coats : IDisposable
     private MaterialLook? _worn;
     private Mesh? _on;
 
-    /// <param name="isQuick">Light that costs the processor less.</param>
-    public Coats(bool isQuick)
-    {
-        _lit = isQuick ? new("place.vs", "lit.fs", "QUICK") : new("place.vs", "lit.fs");
-        _effects = isQuick ? new("place.vs", "lit.fs", "EFFECTS", "QUICK") : new("place.vs", "lit.fs", "EFFECTS");
-    }
+    /// <summary>Light that costs less. Both kinds are ready from the start: a machine that struggles has no time to compile.</summary>
+    public bool IsQuick { get; set; }
+
+    private ShaderProgram Lit => IsQuick ? _quickLit : _lit;
+    private ShaderProgram Effects => IsQuick ? _quickEffects : _effects;
 
     /// <summary>Others have set programs of their own meanwhile.</summary>
     public void Begin() => (_used, _worn) = (null, null);
@@ -53,7 +54,7 @@ internal sealed unsafe class Coats : IDisposable
             program.Use();
         _used = program;
         Follow(look?.Kind ?? MaterialKind.Lit);
-        if (look == null || program == _lit)
+        if (look == null || program == Lit)
             return;
         Fill(look, mesh);
         program.Wear(_values);
@@ -73,13 +74,13 @@ internal sealed unsafe class Coats : IDisposable
     private ShaderProgram ProgramOf(MaterialLook? look) =>
         look?.Kind switch
         {
-            null => _lit,
+            null => Lit,
             MaterialKind.Plain => _plain,
             MaterialKind.Outline => _outline,
             MaterialKind.Zone => _zone,
             MaterialKind.Soft => _soft,
             MaterialKind.Shade => _shade,
-            _ => look.IsClear || (look.Parts & NeedsEffects) != 0 || look.Main != Color.White ? _effects : _lit,
+            _ => look.IsClear || (look.Parts & NeedsEffects) != 0 || look.Main != Color.White ? Effects : Lit,
         };
 
     /// <summary>The shaders say what stands where.</summary>
@@ -119,7 +120,7 @@ internal sealed unsafe class Coats : IDisposable
 
     public void Dispose()
     {
-        foreach (var program in (ShaderProgram[])[_lit, _effects, _plain, _outline, _zone, _soft, _shade])
+        foreach (var program in (ShaderProgram[])[_lit, _effects, _quickLit, _quickEffects, _plain, _outline, _zone, _soft, _shade])
             program.Dispose();
     }
 }

@@ -3,11 +3,11 @@ namespace Engine.Desktop;
 /// <summary>How much work goes into a picture of the world.</summary>
 /// <param name="Samples">For each pixel; 0: edges are smoothed afterwards.</param>
 /// <param name="Scale">Of the picture's width, before it is stretched to the window.</param>
-/// <param name="Slowest">Seconds of a frame that are still good enough for so fine a picture.</param>
+/// <param name="Slowest">The share of a frame's time that so fine a picture may take.</param>
 internal sealed record Finesse(int Samples, float Scale, double Slowest)
 {
-    public static readonly Finesse Full = new(4, 1, 1.0 / 20),
-        Quick = new(0, 1, 1.0 / 11),
+    public static readonly Finesse Full = new(4, 1, 0.85),
+        Quick = new(0, 1, 1.5),
         Coarse = new(0, 0.7f, double.MaxValue);
 
     public static readonly Finesse[] All = [Full, Quick, Coarse];
@@ -22,11 +22,13 @@ internal sealed class Effort(bool isSoftware)
     private const double Evidence = 1.5, // seconds of frames that a judgement needs
         LongestFrame = 0.5; // whatever takes longer is a scene being loaded, and says little
     private const double Trial = 20; // seconds after which a step up has proved itself
-    private const int FewestFrames = 6;
+    private const int FewestFrames = 6,
+        SoftwareFrameRate = 16; // without a card more is out of reach, however coarse the picture
 
     private int _level = isSoftware ? 1 : 0,
         _frames;
     private double _time,
+        _work,
         _good,
         _sinceClimb = Trial,
         _patience = 10;
@@ -34,19 +36,23 @@ internal sealed class Effort(bool isSoftware)
     public Finesse Chosen => Finesse.All[_level];
 
     /// <summary>A frame is over.</summary>
-    public void Tell(double seconds)
+    /// <param name="seconds">Since the last one, waiting included.</param>
+    /// <param name="work">Seconds that its picture took.</param>
+    /// <param name="frameRate">That is aimed at.</param>
+    public void Tell(double seconds, double work, int frameRate)
     {
+        _work += Math.Min(work, LongestFrame) * (isSoftware ? SoftwareFrameRate : frameRate);
         _time += Math.Min(seconds, LongestFrame);
         if (++_frames < FewestFrames || _time < Evidence)
             return;
-        double average = _time / _frames;
+        double average = _work / _frames;
         _sinceClimb += _time;
         _good = _level > 0 && average < Finesse.All[_level - 1].Slowest / 2 ? _good + _time : 0;
         if (average > Chosen.Slowest)
             Fall();
         else if (_good >= _patience)
             Climb();
-        (_time, _frames) = (0, 0);
+        (_time, _work, _frames) = (0, 0, 0);
     }
 
     private void Fall()

@@ -59,6 +59,9 @@ internal static unsafe class Gl
         LinkStatus = 0x8B82,
         MaxSamples = 0x8D57,
         Renderer = 0x1F01,
+        TimeElapsed = 0x88BF,
+        QueryResult = 0x8866,
+        QueryIsReady = 0x8867,
         One = 1,
         SourceAlpha = 0x0302,
         OneMinusSourceAlpha = 0x0303;
@@ -77,16 +80,20 @@ internal static unsafe class Gl
         LinkProgram,
         DeleteShader,
         DeleteProgram,
+        EndQuery,
         Clear;
     public static readonly delegate* unmanaged<uint, uint, void> BindBuffer,
         BindTexture,
         BindFramebuffer,
         BindRenderbuffer,
         VertexAttribDivisor,
+        BeginQuery,
         AttachShader;
     public static readonly delegate* unmanaged<int, uint*, void> GenVertexArrays,
         GenBuffers,
         GenTextures,
+        GenQueries,
+        DeleteQueries,
         GenFramebuffers,
         GenRenderbuffers,
         DeleteVertexArrays,
@@ -128,6 +135,7 @@ internal static unsafe class Gl
         GetProgramInfoLog;
     public static readonly delegate* unmanaged<uint, int*, void> GetIntegerv;
     public static readonly delegate* unmanaged<uint, byte*> GetString;
+    public static readonly delegate* unmanaged<uint, uint, uint*, void> GetQueryObjectuiv;
     public static readonly delegate* unmanaged<void> Finish;
 
     static Gl()
@@ -197,6 +205,11 @@ internal static unsafe class Gl
         GetProgramInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("glGetProgramInfoLog");
         GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        GenQueries = (delegate* unmanaged<int, uint*, void>)Find("glGenQueries");
+        DeleteQueries = (delegate* unmanaged<int, uint*, void>)Find("glDeleteQueries");
+        BeginQuery = (delegate* unmanaged<uint, uint, void>)Find("glBeginQuery");
+        EndQuery = (delegate* unmanaged<uint, void>)Find("glEndQuery");
+        GetQueryObjectuiv = (delegate* unmanaged<uint, uint, uint*, void>)Find("glGetQueryObjectuiv");
         Finish = (delegate* unmanaged<void>)Find("glFinish");
         string card = Marshal.PtrToStringUTF8((nint)GetString(Renderer)) ?? "";
         IsSoftware = card.Contains("llvmpipe") || card.Contains("softpipe") || card.Contains("SwiftShader");

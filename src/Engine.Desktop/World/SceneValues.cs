@@ -16,7 +16,8 @@ internal struct SceneValues
         Haze,
         HazeRange,
         Hour,
-        Screen;
+        Screen,
+        Clouds;
 
     /// <param name="hour">The colour that the time of day gives to the light.</param>
     public SceneValues(Sky sky, in LitGround ground, Camera camera, Color hour)

@@ -23,8 +23,9 @@ internal sealed unsafe class WorldDrawing : IDisposable
     private LightMaps _maps = new(FinestShadows);
     private readonly int _mostSamples = Gl.MostSamples;
     private int _halvings;
-    private Coats? _full,
-        _quick;
+    private readonly Coats _coats = new();
+    private readonly CardTimer _timer = new();
+    private LightMaps? _printMaps; // of cameras that take pictures for the interface, so that the window's keep what stands still
     private Target? _rough; // the window's picture before its edges are smoothed
 
     public WorldDrawing(Game game)
@@ -50,9 +51,11 @@ internal sealed unsafe class WorldDrawing : IDisposable
     public void Draw(Target into, bool isFinest)
     {
         if (_sinceLast.IsRunning)
-            _effort.Tell(_sinceLast.Elapsed.TotalSeconds);
+            Judge(_sinceLast.Elapsed.TotalSeconds);
         _sinceLast.Restart();
         Rlgl.DrawRenderBatchActive();
+        if (!Gl.IsSoftware)
+            _timer.Begin();
         Refine(isFinest ? 0 : _game.Quality.Halvings);
         var finesse = isFinest ? Finesse.Full : Finesse;
         bool isRough = into.Samples == 0;
@@ -68,7 +71,11 @@ internal sealed unsafe class WorldDrawing : IDisposable
         if (isRough && Camera.Main != null)
             Smooth(window, into);
         LeaveAsFound();
+        _timer.End();
     }
+
+    /// <summary>Without a card the processor draws, and no frame has time left to wait for the display.</summary>
+    private void Judge(double seconds) => _effort.Tell(seconds, Gl.IsSoftware ? seconds : _timer.Seconds, _game.Quality.FrameRate);
 
     private void Refine(int halvings)
     {
@@ -112,43 +119,45 @@ internal sealed unsafe class WorldDrawing : IDisposable
         Gl.Enable(Gl.CullFace);
         Gl.FrontFace(Gl.Clockwise);
         Gl.Disable(Gl.Blend);
-        var coats = finesse.IsQuick ? _quick ??= new(isQuick: true) : _full ??= new(isQuick: false);
-        coats.Hour = stage.Globals.Has(TimeOfDay) ? stage.Globals.Color(TimeOfDay) : Color.White;
-        coats.Dissolved = stage.Globals.Number(Dissolved);
-        var hour = sky.FollowsDay ? coats.Hour : Color.White;
+        _coats.IsQuick = finesse.IsQuick;
+        _coats.Hour = stage.Globals.Has(TimeOfDay) ? stage.Globals.Color(TimeOfDay) : Color.White;
+        _coats.Dissolved = stage.Globals.Number(Dissolved);
+        var hour = sky.FollowsDay ? _coats.Hour : Color.White;
+        var maps = camera.Target == null ? _maps : _printMaps ??= new(FinestShadows / 2);
         float unit = Canvas.Scale(_game.Screen.Size) * (camera.Target == null ? into.Width / _game.Screen.Width : 1);
         var scene = new SceneValues(sky, ground, camera, hour)
         {
             Screen = new(into.Width, into.Height, unit, (float)(_game.Clock.UnscaledTime % 3600)),
+            Clouds = camera.Target == null ? stage.Clouds : default,
         };
         if (_scenery.Sight.Solid.Count > 0)
-            _maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick);
+            maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick);
         _scenery.Tell(scene);
         into.Use();
-        DrawPicture(coats, sky, hour, isFirst: camera.Target != null || camera == Camera.Main);
+        maps.Bind();
+        DrawPicture(sky, hour, isFirst: camera.Target != null || camera == Camera.Main);
     }
 
-    private void DrawPicture(Coats coats, Sky sky, Color hour, bool isFirst)
+    private void DrawPicture(Sky sky, Color hour, bool isFirst)
     {
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(isFirst ? Gl.DepthBit | Gl.ColorBit : Gl.DepthBit);
-        _maps.Bind();
-        coats.Begin();
-        Draw(coats, _scenery.Sight.Solid);
+        _coats.Begin();
+        Draw(_scenery.Sight.Solid);
         if (isFirst)
             DrawBackdrop(sky, hour);
         Gl.Enable(Gl.Blend);
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
-        coats.Begin();
-        Draw(coats, _scenery.Sight.SeeThrough);
+        _coats.Begin();
+        Draw(_scenery.Sight.SeeThrough);
         Coats.End();
     }
 
-    private void Draw(Coats coats, IReadOnlyList<MeshBatch> batches)
+    private void Draw(IReadOnlyList<MeshBatch> batches)
     {
         for (int i = 0; i < batches.Count; i++)
         {
-            coats.Wear(batches[i].Look, batches[i].Mesh);
+            _coats.Wear(batches[i].Look, batches[i].Mesh);
             _scenery.Draw(batches[i]);
         }
     }
@@ -186,7 +195,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
 
     public void Dispose()
     {
-        foreach (var part in (IDisposable?[])[_scenery, _maps, _prints, _backdrop, _smooth, _full, _quick, _rough])
+        foreach (var part in (IDisposable?[])[_scenery, _maps, _prints, _backdrop, _smooth, _coats, _timer, _printMaps, _rough])
             part?.Dispose();
     }
 }

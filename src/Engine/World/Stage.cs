@@ -26,6 +26,9 @@ public sealed class Stage
     /// <summary>Drawn after everything solid, in this order.</summary>
     public List<DrawPass> Passes { get; } = [];
 
+    /// <summary>The shadows of clouds in this frame, as the shaders want them; see <see cref="CloudShadows"/>.</summary>
+    public Vector4 Clouds { get; internal set; }
+
     internal IReadOnlyList<MeshHeap> Heaps => _heaps;
     internal IReadOnlyList<SingleCopy> Singles => _singles;
     internal List<Sky> Skies => _skies;
@@ -69,6 +72,7 @@ public sealed class Stage
         if (++_frames % LongIdle == 0)
             DropEmpty(); // before it forgets who was drawn until now
         _singles.Clear();
+        Clouds = default;
         foreach (var heap in _heaps)
             heap.ClearOrders();
         _isRefreshed = false;

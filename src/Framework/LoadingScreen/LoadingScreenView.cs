@@ -90,7 +90,7 @@ public sealed class LoadingScreenView : Component
         }
     }
 
-    /// <summary>Runs to the end, then fades. A long frame on the way to the next scene takes nothing of that.</summary>
+    /// <summary>Runs to the end, then fades and lets touches through. A long frame on the way to the next scene takes nothing of that.</summary>
     public void HideLoadingScreen()
     {
         if (_loadingProgress != null)
@@ -101,7 +101,7 @@ public sealed class LoadingScreenView : Component
             Tween.To(bar, () => bar.Value, v => bar.Value = v, bar.Max, _hideTime * 0.5f).SetManualUpdate();
         if (_canvasGroup is { } group)
             Tween
-                .To(group, () => group.Alpha, v => group.Alpha = v, 0, _hideTime)
+                .To(group, () => group.Alpha, v => (group.Alpha, group.BlocksTouches) = (v, v >= 1), 0, _hideTime)
                 .Delay(_beforeHideTime)
                 .OnComplete(DestroyLoadingScreen)
                 .SetManualUpdate();

@@ -79,6 +79,11 @@ public sealed class LoadSceneCommand : Command
         try
         {
             Leave();
+            if (ScenesModel.Covering is { IsOver: false } curtain)
+            {
+                Game.Current.Scenes.Prepare($"{SceneTypeToLoad}");
+                yield return curtain;
+            }
             yield return Wait.EndOfFrame;
             if (LeavesAirplane)
                 DestroyAirplane.Dispatch();

@@ -13,6 +13,9 @@ public sealed class ScenesModel
     /// <summary>Something plays that the player watches and does not touch.</summary>
     public bool IsCutsceneAnimationActive { get; private set; }
 
+    /// <summary>The curtain on its way down: the old scene stays until this is over.</summary>
+    public Tween? Covering { get; set; }
+
     public bool IsTakeOffAnimationActive { get; private set; }
 
     /// <summary>To be done once, when the next scene is there.</summary>

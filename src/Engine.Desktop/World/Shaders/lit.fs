@@ -60,6 +60,23 @@ float sun(vec3 n)
 #endif
 }
 
+// Like a sine with a period of 1, and cheaper.
+vec2 wave(vec2 x)
+{
+    vec2 f = fract(x) * 2.0 - 1.0;
+    return 4.0 * f * (1.0 - abs(f));
+}
+
+// Share of the sun that the clouds let through: soft patches, which repeat after ten steps.
+float clearness()
+{
+    if (clouds.w <= 0.0) return 1.0;
+    vec2 p = (at.xz - toSun.xz * at.y) * clouds.z - clouds.xy;
+    vec2 w = wave(p + 0.22 * wave(p.yx * vec2(0.7, 0.6)) + 0.03 * wave(p.yx * 3.3));
+    float rim = 2.0 - 3.0 * clouds.w;
+    return 1.0 - 0.5 * smoothstep(rim - 0.2, rim + 0.2, w.x + w.y);
+}
+
 vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
 
 // Share of the sky that is seen: whatever rises around this point covers some of it.
@@ -109,7 +126,7 @@ void main()
     vec3 n = normalize(normal);
     vec3 toEye = ahead.w > 0.5 ? -ahead.xyz : normalize(eye.xyz - at);
     float facing = dot(n, toSun.xyz);
-    float direct = clamp(facing * 1.1, 0.0, 1.0) * sun(n);
+    float direct = clamp(facing * 1.1, 0.0, 1.0) * sun(n) * clearness();
     float open = openness();
 
 #ifdef SHADE

@@ -2,42 +2,28 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shadows of clouds that drift over a place. The clouds themselves are above the picture.</summary>
-public sealed class CloudShadows : Component, IShowsModels
+/// <summary>Soft shadows of clouds that drift over a place. The clouds themselves are above the picture.</summary>
+public sealed class CloudShadows : Component
 {
-    [Authored]
-    private Model[] _kinds = [];
+    /// <summary>Steps after which the shader's pattern repeats.</summary>
+    private const int Period = 10;
 
-    [Authored]
-    private int _count = 6;
-
-    /// <summary>Width (x) and depth (z) of the sky around this object; who leaves it on one side comes back on the other.</summary>
-    [Authored]
-    private Vector2 _area = new(200);
+    /// <summary>Metres from one cloud to the next.</summary>
+    [Authored] private float _step = 100;
 
     /// <summary>Metres a second along x and z.</summary>
-    [Authored]
-    private Vector2 _wind = new(-1, 0.3f);
+    [Authored] private Vector2 _wind = new(-1, 0.3f);
 
-    [Authored]
-    private float _growth = 3;
+    /// <summary>From 0, a clear sky, to 1, an overcast one.</summary>
+    [Authored] private float _cover = 0.2f;
 
-    IEnumerable<(Model Model, float Detail)> IShowsModels.Models => _kinds.Select(k => (k, Diorama.DetailOfThings(Object)));
-
+    /// <summary>Of several, the thickest counts.</summary>
     protected override void OnLateFrame()
     {
-        var around = Transform.World;
-        var drift = new Vector2((float)(Time.Now * _wind.X % _area.X), (float)(Time.Now * _wind.Y % _area.Y));
-        for (int i = 0; i < _count; i++)
-        {
-            // steps by the golden ratio never fall on each other
-            var at = new Vector2(i * 0.618f % 1, i * 0.382f % 1 + (float)i / _count) * _area + drift;
-            float size = _growth * (0.8f + 0.1f * (i % 5));
-            var cloud = Matrix4x4.CreateScale(size, 0.5f, size); // its height throws no shadow worth having
-            cloud.Translation = new(Wrap(at.X, _area.X), 0, Wrap(at.Y, _area.Y));
-            Game.Current.Stage.DrawShadow(_kinds[i % _kinds.Length].Get(Diorama.DetailOfThings(Object)).Mesh, cloud * around, Object.Layer);
-        }
-
-        static float Wrap(float at, float size) => at - size * MathF.Floor(at / size) - size / 2;
+        var stage = Game.Current.Stage;
+        if (_cover > stage.Clouds.W)
+            stage.Clouds = new(Drift(_wind.X), Drift(_wind.Y), 1 / _step, _cover);
     }
+
+    private float Drift(float speed) => (float)(Time.Now * speed / _step % Period);
 }

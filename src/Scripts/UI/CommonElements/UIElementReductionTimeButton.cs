@@ -172,7 +172,7 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
             any.IsActive = any == state;
         if (_availableRVs != null)
             _availableRVs.Text = ReductionTimer is { } timer
-                ? $"Available RVs - {timer.AvailableRVs}/{ReductionTimersModel.ReductionTimersInfo.MaxRV}"
+                ? LocalizationModel.GetLocale("Widgets/VIDEO_COUNT", timer.AvailableRVs, ReductionTimersModel.ReductionTimersInfo.MaxRV)
                 : "";
         SetButtonInteractable(interactable);
     }

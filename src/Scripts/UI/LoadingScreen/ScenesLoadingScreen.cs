@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.UI.LoadingScreen;
 
+using System.Numerics;
 using Container;
 using global::Core.Boot;
 using Quillmoor.Scripts.Core.Extensions;
@@ -10,12 +11,17 @@ using Quillmoor.Scripts.Models;
 public sealed class ScenesLoadingScreen : Component
 {
     private const double Patience = 15;
+    private const float FallTime = 0.2f;
 
     [Authored]
     private CanvasGroup _content;
 
     [Authored]
     private SceneObject? _loadingAnimation;
+
+    /// <summary>They rise into the picture while it falls.</summary>
+    [Authored]
+    private RectTransform[] _clouds = [];
 
     /// <summary>Seconds.</summary>
     [Authored]
@@ -24,6 +30,7 @@ public sealed class ScenesLoadingScreen : Component
     private bool _isSkipLoading,
         _hasArrived;
     private Routine? _lifting;
+    private Tween? _fade;
 
     [Inject]
     public OnSceneLoadStartSignal OnSceneLoadStartSignal { get; set; }
@@ -61,18 +68,10 @@ public sealed class ScenesLoadingScreen : Component
     protected override void OnStart()
     {
         SetTransitionScreenState(false);
-        SkipLoadingScreenSignal.Add(DisableLoading);
-        OnSceneLoadStartSignal.Add(ShowCutsceneAnimation);
-        OnSceneLoadFinishSignal.Add(HideCutsceneAnimation);
-        SetTransitionScreenStateSignal.Add(SetTransitionScreenState);
-    }
-
-    protected override void OnDestroy()
-    {
-        SkipLoadingScreenSignal.Remove(DisableLoading);
-        OnSceneLoadStartSignal.Remove(ShowCutsceneAnimation);
-        OnSceneLoadFinishSignal.Remove(HideCutsceneAnimation);
-        SetTransitionScreenStateSignal.Remove(SetTransitionScreenState);
+        Hear(SkipLoadingScreenSignal, DisableLoading);
+        Hear(OnSceneLoadStartSignal, ShowCutsceneAnimation);
+        Hear(OnSceneLoadFinishSignal, HideCutsceneAnimation);
+        Hear(SetTransitionScreenStateSignal, SetTransitionScreenState);
     }
 
     private void SetTransitionScreenState(bool isActive)
@@ -85,14 +84,30 @@ public sealed class ScenesLoadingScreen : Component
 
     private void DisableLoading() => _isSkipLoading = true;
 
-    private void ShowCutsceneAnimation(eSceneType scene) => OpenLoadingScreen();
+    private void ShowCutsceneAnimation(eSceneType scene)
+    {
+        float before = _content.Alpha;
+        OpenLoadingScreen();
+        if (_content.Alpha <= before)
+            return;
+        Fall(before);
+        ScenesModel.Covering = Tween.To(this, () => before, Fall, 1, FallTime).With(Ease.OutQuad).Unscaled();
+    }
 
-    /// <summary>Falls, unless a window that stays open hides the change already.</summary>
+    private void Fall(float share)
+    {
+        _content.Alpha = share;
+        foreach (var cloud in _clouds)
+            cloud.Shift = new Vector2(0, (share - 1) * cloud.Size.Y);
+    }
+
+    /// <summary>Covers everything at once, unless a window that stays open hides the change already.</summary>
     public void OpenLoadingScreen()
     {
         if (_isSkipLoading)
             return;
         _lifting?.Stop();
+        _fade?.Kill();
         _hasArrived = false;
         bool falls = !ShopManager.LootBoxOpenWindowIsActive && !FleetModel.AirplaneDetailsWindowIsActive;
         SetTransitionScreenState(falls);
@@ -118,7 +133,7 @@ public sealed class ScenesLoadingScreen : Component
             Log.Error(
                 $"{ScenesModel.CurrentScene} was not ready after {Patience} s: its {(_hasArrived ? "airplane" : "scene")} is missing."
             );
-        yield return _content.DoFade(0, _timeToFade).Unscaled();
+        yield return _fade = _content.DoFade(0, _timeToFade).Unscaled();
         SetTransitionScreenState(false);
         OnHidedLoadingCutscene.Dispatch();
         ScenesModel.SetCutsceneAnimationActiveState(false);

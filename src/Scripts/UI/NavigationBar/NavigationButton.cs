@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts.UI.NavigationBar;
 using System.Numerics;
 
 /// <summary>One place of the navigation bar. Selected, it rises onto its tile and shows its name.</summary>
-public class NavigationButton : Component
+public class NavigationButton : Component, IPointerClick
 {
     private const float YOffset = 48,
         RiseTime = 0.3f,
@@ -32,6 +32,11 @@ public class NavigationButton : Component
     [Authored]
     private SceneObject _lock;
 
+    /// <summary>Says why nothing happens.</summary>
+    [Authored]
+    private RectTransform _tip;
+
+    private Tween? _refusal;
     private Vector2 _startIconPosition;
     private bool _isLock,
         _canClick = true;
@@ -69,12 +74,26 @@ public class NavigationButton : Component
         part.ScaleTo(1, RiseTime).With(Ease.Linear).Unscaled();
     }
 
-    /// <summary>Locked, it is grey and has a padlock.</summary>
+    /// <summary>Locked, it is grey and has a padlock, which shakes when it is tapped.</summary>
     public void SetLock(bool state)
     {
         _isLock = _navButtonIcon.IsGrey = _lock.IsActive = state;
         _navButtonIcon.Color = _navButtonIcon.Color.WithAlpha(state ? 0.55f : 1);
         _button.Interactable = _canClick && !_isLock;
+    }
+
+    void IPointerClick.OnClick(PointerEvent e)
+    {
+        if (!_isLock || _refusal is { IsOver: false })
+            return;
+        Grow(_tip);
+        var padlock = _lock.Transform;
+        _refusal = new Sequence(this)
+            .Append(Tween.To(padlock, () => 0f, t => padlock.LocalAngles = new(0, 0, 24 * (1 - t) * MathF.Sin(3 * MathF.Tau * t)), 1, 0.45f))
+            .Wait(1)
+            .Append(_tip.ScaleTo(0, FallTime))
+            .Call(() => _tip.Object.IsActive = false)
+            .Unscaled();
     }
 
     /// <summary>Whether it can be touched. It looks the same in any case.</summary>

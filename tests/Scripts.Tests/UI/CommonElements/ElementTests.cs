@@ -158,22 +158,22 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
         button.SetUserBuilder(building);
         Assert.Equal("Nothing to speed up", Seen(button));
         timers.AddBuilding("Gate3");
-        Assert.Equal("No video right now Available RVs - 3/3", Seen(button));
+        Assert.Equal("No video right now Videos left: 3/3", Seen(button));
         ads.NoAdsPurchased = true;
         button.Hide();
         button.Show();
-        Assert.Equal("17m Available RVs - 3/3", Seen(button));
+        Assert.Equal("17m Videos left: 3/3", Seen(button));
 
         Tap(button.Transform.Children[0]);
         play.Seconds(0.2);
         Assert.Equal(3600 - 1020, building.CurrentTimeBuilding, 2.0);
-        Assert.Equal("5m Available RVs - 2/3", Seen(button));
+        Assert.Equal("5m Videos left: 2/3", Seen(button));
         Tap(button.Transform.Children[0]); // not yet
         play.Seconds(61);
-        Assert.Equal("3m 59s Available RVs - 2/3", Seen(button));
+        Assert.Equal("3m 59s Videos left: 2/3", Seen(button));
         building.CurrentTimeBuilding = 900;
         play.Seconds(240);
-        Assert.Equal("Finish now Available RVs - 2/3", Seen(button));
+        Assert.Equal("Finish now Videos left: 2/3", Seen(button));
         button.Hide();
         Assert.Equal(["ad_rewarded_ready_game", "ad_rewarded_propose_game", "ad_rewarded_ready_game"], told);
 

@@ -19,7 +19,7 @@ internal static class AirplaneHull
 
     private static Shape Skin(Sculptor sculptor, AirplaneModel plane)
     {
-        int sides = sculptor.Sides(28);
+        int sides = (sculptor.Sides(28) + 3) / 4 * 4; // an edge runs down the middle, between the windscreens
         float nose = 1.75f * plane.Radius,
             tail = 3.1f * plane.Radius;
         var rings = new List<Vector3[]>();
