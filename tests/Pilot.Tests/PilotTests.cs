@@ -1,3 +1,6 @@
+// Each game is a process of its own.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All)]
+
 namespace Pilot.Tests;
 
 public sealed class PilotTests
@@ -11,17 +14,15 @@ public sealed class PilotTests
     private static (int Code, string Said) Fly(string script, params string[] options)
     {
         var file = Path.GetTempFileName();
-        var (before, said) = (Console.Out, new StringWriter());
+        var said = new StringWriter();
         try
         {
             File.WriteAllText(file, script);
-            Console.SetOut(said);
-            int code = Play.Run([file, .. options]);
+            int code = Play.Run([file, .. options], said);
             return (code, said.ToString());
         }
         finally
         {
-            Console.SetOut(before);
             File.Delete(file);
         }
     }
@@ -81,6 +82,7 @@ public sealed class PilotTests
     [InlineData("read #Kiosk.Kiosk.Price", "Kiosk has no Price; it has")]
     [InlineData("read FleetModel.Count", "Nothing is bound as FleetModel")]
     [InlineData("do #Kiosk.Kiosk.Break", "The till is stuck.")]
+    [InlineData("hold HUD/Sell", "for how many seconds")]
     [InlineData("fly home", "There is no command \"fly\"")]
     public void A_script_ends_at_the_first_line_that_does_not_hold(string line, string reason)
     {

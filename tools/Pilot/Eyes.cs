@@ -40,7 +40,7 @@ internal sealed class Eyes(Game game, bool isOpen) : IDisposable
     {
         if (_window == null && !Window.CanOpen(out _))
             return null;
-        var file = Path.Combine(Path.GetTempPath(), "pilot-failed.png");
+        var file = Path.Combine(Path.GetTempPath(), $"pilot-failed-{Environment.ProcessId}.png");
         Open().Save(file);
         return file;
     }

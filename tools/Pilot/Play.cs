@@ -10,25 +10,26 @@ internal sealed class Play : IDisposable
     internal const char Mark = '\u0001';
 
     private readonly PilotOptions _options;
+    private readonly TextWriter _output;
     private readonly string _data;
     private DateTimeOffset _now;
     private Process? _life;
 
-    private Play(PilotOptions options)
+    private Play(PilotOptions options, TextWriter output)
     {
-        _options = options;
+        (_options, _output) = (options, output);
         _data = options.Data ?? Directory.CreateTempSubdirectory("quillmoor-pilot-").FullName;
         _now = options.Now;
     }
 
     /// <returns>The exit code: 0 when all held, 1 when something did not, 2 for a wrong call.</returns>
-    internal static int Run(string[] args)
+    internal static int Run(string[] args, TextWriter output)
     {
         try
         {
             var options = PilotOptions.Parse(args);
             using var script = options.Script == "-" ? Console.In : new StreamReader(options.Script);
-            using var play = new Play(options);
+            using var play = new Play(options, output);
             return play.Follow(script) ? 0 : 1;
         }
         catch (Exception e) when (e is FormatException or IOException)
@@ -47,7 +48,7 @@ internal sealed class Play : IDisposable
             var line = text.Trim();
             if (line.Length == 0 || line.StartsWith('#'))
                 continue;
-            Console.WriteLine($"{number, 3}  {line}");
+            _output.WriteLine($"{number, 3}  {line}");
             if (!Do(line))
                 return false;
         }
@@ -98,7 +99,7 @@ internal sealed class Play : IDisposable
         {
             if (line is not [Mark, ..])
             {
-                Console.WriteLine($"     {line}");
+                _output.WriteLine($"     {line}");
                 continue;
             }
             var (held, now) = Words.Cut(line[1..]);
@@ -109,9 +110,9 @@ internal sealed class Play : IDisposable
         return Fail($"The game's process ended by itself, with code {_life.ExitCode}.");
     }
 
-    private static bool Fail(string reason)
+    private bool Fail(string reason)
     {
-        Console.WriteLine($"     {reason}");
+        _output.WriteLine($"     {reason}");
         return false;
     }
 

@@ -5,5 +5,5 @@ return args switch
     ["life", ..] => Life.Run(args[1..]),
     ["show", ..] => Show.Run(args[1..]),
     ["listen", ..] => Listen.Run(args[1..]),
-    _ => Play.Run(args),
+    _ => Play.Run(args, Console.Out),
 };

@@ -120,7 +120,7 @@ internal sealed class Show
         Log.Written += line =>
         {
             isFaulty |= line.Level >= LogLevel.Error;
-            if (line.Level >= LogLevel.Warning && !line.Text.EndsWith(" is null class", StringComparison.Ordinal))
+            if (line.Level >= LogLevel.Error)
                 Console.WriteLine(Log.Plain(line.Text) + Journal.Place(line.Exception));
         };
         var game = Open();

@@ -46,12 +46,6 @@ public static class GateID
     public const int NA_GATE_F = 5;
 }
 
-public static class CameraConfigIndex
-{
-    public const int DEFAULT = 0;
-    public const int CARGO = 1;
-}
-
 public static class CurrencyConstants
 {
     public static readonly IReadOnlyList<string> SPECIFIC_CURRENCIES = ["円", "元", "원", "د.إ", "﷼", ".د.ب", "؋", "₼", "៛"];

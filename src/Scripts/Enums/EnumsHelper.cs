@@ -1,7 +1,5 @@
 namespace Core.Enums;
 
-using System.Collections.Concurrent;
-using System.Reflection;
 using Quillmoor.Scripts;
 using Quillmoor.Scripts.Core;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
@@ -9,21 +7,13 @@ using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 /// <summary>What stands beside the values of the game's enumerations: texts, classes, analytics names.</summary>
 public static partial class EnumsHelper
 {
-    // Reading attributes is slow, and some are asked for in every frame.
-    private static readonly ConcurrentDictionary<eAirplaneType, eAirplaneClass> PlaneClasses = new();
-    private static readonly ConcurrentDictionary<(Type, string), LinkedTypeAttribute?> Links = new();
-
-    public static void ClearCache()
-    {
-        PlaneClasses.Clear();
-        Links.Clear();
-    }
+    public static void ClearCache() => Utilities.Enums.EnumsHelper.ClearCache();
 
     public static A? GetAttribute<A>(this Enum value)
         where A : Attribute => GetAttribute<A>(value, 0);
 
     private static A? GetAttribute<A>(Enum value, int pos)
-        where A : Attribute => value.GetType().GetField(value.ToString())?.GetCustomAttributes<A>().ElementAtOrDefault(pos);
+        where A : Attribute => Utilities.Enums.EnumsHelper.AttributeAt<A>(value, pos);
 
     /// <summary>The value's description at that place, or its name.</summary>
     public static string ToDescription(this Enum value, int pos = 0) => Utilities.Enums.EnumsHelper.ToDescription(value, pos);
@@ -36,7 +26,7 @@ public static partial class EnumsHelper
     public static Type? GetLinkedType(this Enum value, int pos = 0) => GetAttribute<LinkedTypeAttribute>(value, pos)?.Type;
 
     public static LinkedTypeAttribute? GetLinkedAttribute(this Enum value) =>
-        Links.GetOrAdd((value.GetType(), value.ToString()), static (_, v) => v.GetAttribute<LinkedTypeAttribute>(), value);
+value.GetAttribute<LinkedTypeAttribute>();
 
     /// <summary>A new object of the class that does the value's work.</summary>
     public static T? GetLinkedClassInstance<T>(this Enum value, int pos = 0)
@@ -62,9 +52,7 @@ public static partial class EnumsHelper
     }
 
     public static eAirplaneClass GetPlaneClass(this eAirplaneType airplaneType) =>
-        PlaneClasses.GetOrAdd(airplaneType, static type =>
-            type.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers
-        );
+airplaneType.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers;
 
     public static ScreenType GetScreenType(this eFacilityType facility) =>
         facility.GetAttribute<ScreenTypeEnumAttribute>()?.ScreenType ?? ScreenType.main_screen;

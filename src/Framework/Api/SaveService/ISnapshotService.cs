@@ -12,7 +12,7 @@ public enum SourceType
 /// <summary>A named copy of all saves.</summary>
 public sealed class SnapshotData(string name, string dateText, string appVersion, string path, SourceType sourceType, string appPlatform)
 {
-    public string Id = Guid.NewGuid().ToString();
+    public string Id = Ids.New().ToString();
 
     [JsonProperty("name")]
     public string Name = name;

@@ -2,13 +2,10 @@ namespace Quillmoor.Scripts.UI.WindowManager;
 
 using Container;
 using core.api.Runtime.WindowsManager.BaseWindow;
-using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.Constants;
 
 public sealed class PopupsManager : PopupLayerManager
 {
-    private const int Order = 20,
-        LargerOrder = 30;
-
     private Canvas? _canvas;
 
     [Inject]
@@ -28,19 +25,13 @@ public sealed class PopupsManager : PopupLayerManager
     protected override void OnStart()
     {
         base.OnStart();
-        SetPopupsToLargerSortingOrder.Add(ChangePopupsOrder);
-    }
-
-    protected override void OnDestroy()
-    {
-        SetPopupsToLargerSortingOrder.Remove(ChangePopupsOrder);
-        base.OnDestroy();
+        Hear(SetPopupsToLargerSortingOrder, ChangePopupsOrder);
     }
 
     public void ChangePopupsOrder(bool isLarger)
     {
         if (_canvas != null)
-            _canvas.Order = isLarger ? LargerOrder : Order;
+            _canvas.Order = isLarger ? LayersConstants.POPUPS_LARGER_SORTING_LAYER : LayersConstants.POPUPS_BASE_SORTING_LAYER;
     }
 
     protected override void ShowAnimation(IBaseWindow window, Action onShowEvent)

@@ -12,9 +12,6 @@ using Quillmoor.Scripts.UI.WindowManager;
 /// picture; the camera itself looks down at it from behind. The player drags and zooms it, and the game leads it.</summary>
 public sealed partial class IdleCameraController : ViewCached
 {
-    private static readonly int IdleTrigger = Animator.Hash("IdleTrigger"),
-        FlightTrigger = Animator.Hash("FlightTrigger");
-
     private readonly Dictionary<CameraZoomType, CameraZoomModule> _zoomModules = new()
     {
         [CameraZoomType.ZoomOrthoSize] = new CameraZoomModule(),
@@ -196,8 +193,8 @@ public sealed partial class IdleCameraController : ViewCached
             return;
         animator.Enabled = true;
         if (flies)
-            animator.ResetTrigger(IdleTrigger);
-        animator.SetTrigger(flies ? FlightTrigger : IdleTrigger);
+            animator.ResetTrigger(Constants.AnimationsConstants.CAMERA_IDLE_TRIGGER);
+        animator.SetTrigger(flies ? Constants.AnimationsConstants.CAMERA_FLIGHT_TRIGGER : Constants.AnimationsConstants.CAMERA_IDLE_TRIGGER);
         animator.Enabled = flies;
     }
 

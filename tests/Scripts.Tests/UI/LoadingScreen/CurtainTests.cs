@@ -39,6 +39,19 @@ public sealed class CurtainTests : IDisposable
     }
 
     [Fact]
+    public void The_old_scene_stays_until_it_has_fallen()
+    {
+        _lorry.SetResult();
+        var curtain = _field.Game.Scenes.Kept.Find<ScenesLoadingScreen>()!.Get<CanvasGroup>()!;
+        Airfield.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);
+        _field.Frames(3);
+        Assert.True(Covers && curtain.Alpha is > 0 and < 1);
+        for (int i = 0; i < 30 && _field.Game.Scenes.Active.Name != "GlobalMap"; i++)
+            _field.Frames();
+        Assert.Equal(("GlobalMap", 1), (_field.Game.Scenes.Active.Name, curtain.Alpha));
+    }
+
+    [Fact]
     public void A_scene_that_does_not_come_is_told_and_blocks_nobody_for_ever()
     {
         Airfield.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);

@@ -94,6 +94,23 @@ public sealed class LayerTests : IDisposable
     }
 
     [Fact]
+    public void A_window_opened_again_is_at_the_start_of_its_lists()
+    {
+        Ask<Fuel>();
+        _field.Frames(30);
+        var list = _field.Game.Resources.Get<ScrollView>("Widgets/SideList")!.Copy(On(WindowLayers.Gameplay)!.RectTransform);
+        ((RectTransform)list.Transform).SizeDelta = new(300, 100);
+        for (int i = 0; i < 9; i++)
+            _field.Game.Resources.Get<SceneObject>("Widgets/Bubble")!.Copy(list.Inside);
+        list.HorizontalPosition = 1;
+        Assert.Equal(1, list.HorizontalPosition, 0.01);
+        Airfield.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        _field.Frames(30);
+        Ask<Fuel>();
+        Assert.Equal(0, list.HorizontalPosition, 0.01);
+    }
+
+    [Fact]
     public void Windows_of_the_start_wait_for_the_headquarters_and_come_once()
     {
         var windows = Airfield.Get<WindowsModel>();
