@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Pilot;
 
 /// <summary>How commands are written.</summary>
-internal static class Words
+internal static partial class Words
 {
     /// <summary>The first word and the rest.</summary>
     internal static (string Word, string More) Cut(string line)
@@ -13,26 +14,10 @@ internal static class Words
     }
 
     /// <summary>Parted by spaces; double quotes hold some together.</summary>
-    internal static List<string> Split(string line)
-    {
-        var words = new List<string>();
-        for (int at = 0; at < line.Length; )
-        {
-            if (line[at] == ' ')
-            {
-                at++;
-                continue;
-            }
-            char until = line[at] == '"' ? '"' : ' ';
-            int from = until == '"' ? at + 1 : at,
-                end = line.IndexOf(until, from);
-            if (end < 0)
-                end = line.Length;
-            words.Add(line[from..end]);
-            at = end + 1;
-        }
-        return words;
-    }
+    internal static List<string> Split(string line) => [.. Word().Matches(line).Select(word => word.Value.Replace("\"", ""))];
+
+    [GeneratedRegex("(?:\"[^\"]*\"?|[^ \"])+")]
+    private static partial Regex Word();
 
     /// <summary>"GateId=1"; a name alone is true.</summary>
     internal static Dictionary<string, string> Options(IEnumerable<string> words) =>

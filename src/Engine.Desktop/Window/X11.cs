@@ -46,10 +46,10 @@ internal static unsafe partial class X11
     public static void Disconnect(nint display) => XCloseDisplay(display);
 
     public static void ResetScreenSaver(nint display)
- {
- XResetScreenSaver(display);
- XFlush(display);
- }
+    {
+        XResetScreenSaver(display);
+        XFlush(display);
+    }
 
     /// <summary>Counts what the mouse buttons do, however quickly: 1 left, 2 middle, 3 right, 4 and 5 the wheel.</summary>
     internal sealed class ButtonCount : IDisposable

@@ -7,7 +7,8 @@ internal sealed unsafe class CardTimer : IDisposable
     private const int Underway = 4;
 
     private readonly uint[] _queries = new uint[Underway];
-    private long _begun, _read;
+    private long _begun,
+        _read;
     private bool _isRunning;
 
     public CardTimer()

@@ -93,13 +93,17 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         {
             if (!member.CanWrite || !member.CanRead || _written.Contains((part.Made, member)))
                 continue;
-            values.Try(PlaceOf(sketch, part), "", () =>
-            {
-                if (member.Mark is AttachPropertyAttribute marker)
-                    marker.Fill(part.Made, member);
-                else if (member.Get(part.Made) == null)
-                    FindLeftOut(sketch, part, member);
-            });
+            values.Try(
+                PlaceOf(sketch, part),
+                "",
+                () =>
+                {
+                    if (member.Mark is AttachPropertyAttribute marker)
+                        marker.Fill(part.Made, member);
+                    else if (member.Get(part.Made) == null)
+                        FindLeftOut(sketch, part, member);
+                }
+            );
         }
     }
 
@@ -111,12 +115,15 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
             member.Set(part.Made, value);
         else if (!member.IsOptional)
             throw new FormatException(
-                $"{part.Type.Name} needs {member.Name}=\"...\"" + (isPart ? $": {sketch.Path} has no {Called(member)} below{OfType(sketch, part, member)}." : ".")
+                $"{part.Type.Name} needs {member.Name}=\"...\""
+                    + (isPart ? $": {sketch.Path} has no {Called(member)} below{OfType(sketch, part, member)}." : ".")
             );
     }
 
     private static string OfType(TreeSketch sketch, PartSketch part, AuthoredMember member) =>
-        sketch.FindInside(Called(member), part.Names).FirstOrDefault() is { } namesake ? $" with a {member.Type.Name}; {namesake.Path} has none" : "";
+        sketch.FindInside(Called(member), part.Names).FirstOrDefault() is { } namesake
+            ? $" with a {member.Type.Name}; {namesake.Path} has none"
+            : "";
 
     private static string Called(AuthoredMember member) => char.ToUpperInvariant(member.Name[0]) + member.Name[1..];
 

@@ -25,8 +25,7 @@ public static partial class EnumsHelper
 
     public static Type? GetLinkedType(this Enum value, int pos = 0) => GetAttribute<LinkedTypeAttribute>(value, pos)?.Type;
 
-    public static LinkedTypeAttribute? GetLinkedAttribute(this Enum value) =>
-value.GetAttribute<LinkedTypeAttribute>();
+    public static LinkedTypeAttribute? GetLinkedAttribute(this Enum value) => value.GetAttribute<LinkedTypeAttribute>();
 
     /// <summary>A new object of the class that does the value's work.</summary>
     public static T? GetLinkedClassInstance<T>(this Enum value, int pos = 0)
@@ -52,7 +51,7 @@ value.GetAttribute<LinkedTypeAttribute>();
     }
 
     public static eAirplaneClass GetPlaneClass(this eAirplaneType airplaneType) =>
-airplaneType.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers;
+        airplaneType.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers;
 
     public static ScreenType GetScreenType(this eFacilityType facility) =>
         facility.GetAttribute<ScreenTypeEnumAttribute>()?.ScreenType ?? ScreenType.main_screen;

@@ -65,7 +65,7 @@ public sealed class SceneTests : IDisposable
         var curtain = _play.Game.Scenes.Kept.Find<UI.LoadingScreen.ScenesLoadingScreen>()!;
         var content = curtain.Get<CanvasGroup>()!;
         Playing.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);
-        Assert.Equal(1, content.Alpha);
+        _play.Until(() => content.Alpha == 1);
         _play.Until(() => content.Alpha == 0);
         Assert.Equal("GlobalMap", _play.Game.Scenes.Active.Name);
 

@@ -9,13 +9,16 @@ public sealed class CloudShadows : Component
     private const int Period = 10;
 
     /// <summary>Metres from one cloud to the next.</summary>
-    [Authored] private float _step = 100;
+    [Authored]
+    private float _step = 100;
 
     /// <summary>Metres a second along x and z.</summary>
-    [Authored] private Vector2 _wind = new(-1, 0.3f);
+    [Authored]
+    private Vector2 _wind = new(-1, 0.3f);
 
     /// <summary>From 0, a clear sky, to 1, an overcast one.</summary>
-    [Authored] private float _cover = 0.2f;
+    [Authored]
+    private float _cover = 0.2f;
 
     /// <summary>Of several, the thickest counts.</summary>
     protected override void OnLateFrame()

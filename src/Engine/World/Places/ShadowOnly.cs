@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Throws the shadow of a model that would itself be in the way, such as a roof.</summary>
 public sealed class ShadowOnly : Component, IShowsModels
 {
-    [Authored] private Model _model = null!;
+    [Authored]
+    private Model _model = null!;
 
     private float Detail => Diorama.DetailOfThings(Object);
 

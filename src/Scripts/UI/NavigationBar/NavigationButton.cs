@@ -89,7 +89,9 @@ public class NavigationButton : Component, IPointerClick
         Grow(_tip);
         var padlock = _lock.Transform;
         _refusal = new Sequence(this)
-            .Append(Tween.To(padlock, () => 0f, t => padlock.LocalAngles = new(0, 0, 24 * (1 - t) * MathF.Sin(3 * MathF.Tau * t)), 1, 0.45f))
+            .Append(
+                Tween.To(padlock, () => 0f, t => padlock.LocalAngles = new(0, 0, 24 * (1 - t) * MathF.Sin(3 * MathF.Tau * t)), 1, 0.45f)
+            )
             .Wait(1)
             .Append(_tip.ScaleTo(0, FallTime))
             .Call(() => _tip.Object.IsActive = false)

@@ -194,7 +194,9 @@ public sealed partial class IdleCameraController : ViewCached
         animator.Enabled = true;
         if (flies)
             animator.ResetTrigger(Constants.AnimationsConstants.CAMERA_IDLE_TRIGGER);
-        animator.SetTrigger(flies ? Constants.AnimationsConstants.CAMERA_FLIGHT_TRIGGER : Constants.AnimationsConstants.CAMERA_IDLE_TRIGGER);
+        animator.SetTrigger(
+            flies ? Constants.AnimationsConstants.CAMERA_FLIGHT_TRIGGER : Constants.AnimationsConstants.CAMERA_IDLE_TRIGGER
+        );
         animator.Enabled = flies;
     }
 
