@@ -10,3 +10,8 @@ global using Quillmoor.Scripts.Factories;
 global using Quillmoor.Scripts.GameSaves;
 global using Quillmoor.Scripts.Models;
 global using TessalyCore.WindowsManager;
+global using Quillmoor.Scripts.Airplane;
+global using Quillmoor.Scripts.Airplane.SaveData;
+global using Quillmoor.Scripts.Gates;
+global using Quillmoor.Scripts.Services.UpgradesService;
+global using Quillmoor.Scripts.UI.Gates;

@@ -55,18 +55,27 @@ internal sealed class Expression
         var target = Walk(Root(game), _steps.Skip(1).SkipLast(1)) ?? throw new PilotException($"{_text} leads nowhere.");
         var name = _steps[^1];
         var type = target.GetType();
-        if (arguments.Count == 1 && type.GetProperty(name)?.SetMethod is { IsPublic: true } set)
-            return set.Invoke(
-                target,
-                BindingFlags.DoNotWrapExceptions,
-                null,
-                [game.Resources.Parse(set.GetParameters()[0].ParameterType, arguments[0])],
-                null
-            );
-        var method = type.GetMethods().FirstOrDefault(m => m.Name == name && m.GetParameters().Length == arguments.Count)
-            ?? throw new PilotException($"{type.Name} has no method {name} that takes {arguments.Count} values; it has {Members(type)}.");
-        var values = method.GetParameters().Zip(arguments, (p, a) => game.Resources.Parse(p.ParameterType, a)).ToArray();
-        return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
+        if (arguments.Count == 1 && type.GetField(name) is { IsInitOnly: false } field)
+        {
+            field.SetValue(target, game.Resources.Parse(field.FieldType, arguments[0]));
+            return null;
+        }
+        FormatException? misfit = null;
+        foreach (var method in type.GetMethods().Where(m => m.Name == name || m.Name == $"set_{name}"))
+        {
+            object?[]? values = null;
+            try
+            {
+                values = new Arguments(game, arguments).For(method.GetParameters());
+            }
+            catch (FormatException e)
+            {
+                misfit ??= e; // another method of that name may take it
+            }
+            if (values != null)
+                return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
+        }
+        throw (Exception?)misfit ?? new PilotException($"{type.Name} has no method {name} that takes {arguments.Count} values; it has {Members(type)}.");
     }
 
     private object Root(Game game)

@@ -109,3 +109,8 @@ public sealed class GameEvent<T1, T2> : Listeners<Action<T1, T2>>, IBindable
 
     void IBindable.Bind(Binding binding) => Bind(binding.Call);
 }
+
+public sealed class GameEvent<T1, T2, T3> : Listeners<Action<T1, T2, T3>>
+{
+    public void Raise(T1 first, T2 second, T3 third) => Tell(static (call, v) => call(v.first, v.second, v.third), (first, second, third));
+}

@@ -5,6 +5,8 @@ public sealed class AirplaneBuilder
 {
     public bool IsReady => true;
 
+    public bool IsAirplaneReady => IsReady;
+
     /// <summary>It is changing its look.</summary>
     public bool IsEvolutionInProgress => false;
 }

@@ -5,7 +5,6 @@ public sealed partial class GameplayContext
     private void BindAirplane()
     {
         Shared<AirplaneBuilder>();
-        Shared<DestroyAirplane>();
         Shared<OnAirplaneSwitched>();
         Shared<StartTakOffAnimation>();
     }

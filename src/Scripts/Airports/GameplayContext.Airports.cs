@@ -2,5 +2,11 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindAirports() { }
+    private void BindAirports()
+    {
+        Shared<MapModel>();
+        Shared<AirportBoardingSignal>();
+        Order<AirportStartBuildSignal>().To<AirportBuildCommand>();
+        Order<FinishAirportServeSignal>().To<FinishAirportServeCommand>();
+    }
 }

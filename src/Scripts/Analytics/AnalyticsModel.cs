@@ -7,7 +7,7 @@ using Quillmoor.Scripts.Models;
 using static AnalyticsHelper;
 
 /// <summary>Tells the analytics what happens in the game.</summary>
-public sealed class AnalyticsModel
+public sealed partial class AnalyticsModel
 {
     private const double ZoomTimer = 30; // seconds
 

@@ -2,5 +2,5 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindBattlePass() { }
+    private void BindBattlePass() => Shared<BattlePassModel>();
 }

@@ -4,6 +4,14 @@ public sealed partial class GameplayContext
 {
     private void BindBuilders()
     {
+        Shared<BuildersModel>();
+        Shared<BuildTargets>();
         Shared<ReductionTimersModel>();
+        Shared<FinishedConstructionSignal>();
+        Shared<SkipByHardCurrencySignal>();
+        Shared<OpenBuildersListSignal>();
+        Shared<FacilityBuildFinishedSignal>();
+        Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>();
+        Order<FinishConstructionSignal>().InSequence().To<FinishConstructionCommand>().To<CheckExperienceAfterConstructionCommand>();
     }
 }

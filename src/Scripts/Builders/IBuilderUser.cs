@@ -13,16 +13,36 @@ public interface IBuildingTimerDataProvider
     float TimeSlider();
 }
 
-/// <summary>Something that builders work on.</summary>
-public interface IBuilderUser : IBuildingTimerDataProvider
+public interface IUpgradeTimeProvider
+{
+    /// <summary>Seconds that its next rank takes.</summary>
+    float UpgradeTime { get; }
+}
+
+public interface IUniqIdProvider
 {
     /// <summary>Tells it from all others.</summary>
     string UniqID { get; }
+}
 
+public interface IAnalyticsTransaction
+{
+    /// <summary>Ties the end of a construction to its payment.</summary>
+    string? TransactionId { get; set; }
+}
+
+/// <summary>Something that builders work on.</summary>
+public interface IBuilderUser : IBuildingTimerDataProvider, IUpgradeTimeProvider, IUniqIdProvider, IAnalyticsTransaction
+{
     ePurchaseType PurchaseType { get; }
-
     eUpgradeState UpgradeState { get; }
 
-    /// <summary>Seconds that its next rank takes.</summary>
-    float UpgradeTime { get; }
+    /// <summary>-1 for what has no ranks.</summary>
+    int CurrentRank { get; }
+    string Name { get; }
+    Sprite? Icon { get; }
+
+    void FinishConstruction();
+
+    void SkipConstruction();
 }

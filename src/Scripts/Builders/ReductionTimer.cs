@@ -20,14 +20,3 @@ public sealed class ReductionTimer
     public int CurrentCooldown;
 }
 
-public sealed class ReductionTimersInfoItem
-{
-    /// <summary>Seconds between two videos.</summary>
-    public int CooldownTimer = 300;
-
-    /// <summary>Seconds that a video takes off at least.</summary>
-    public int MinRVReduction = 60;
-
-    /// <summary>Videos for one target.</summary>
-    public int MaxRV = 3;
-}

@@ -2,5 +2,8 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindDeposit() { }
+    private void BindDeposit()
+    {
+        Shared<DepositModel>();
+    }
 }

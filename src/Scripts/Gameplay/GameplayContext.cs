@@ -31,6 +31,7 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
         BindBuilders();
         BindFleet();
         BindGates();
+        BindRoundTrips();
         BindFlight();
         BindOffline();
         BindAirports();
@@ -75,4 +76,12 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
     /// <summary>Starts the commands that follow.</summary>
     private CommandBinding On<T>()
         where T : class, ISignal => CommandBinder.Bind<T>();
+
+    /// <summary>A signal for all, which starts the pooled commands that follow.</summary>
+    private CommandBinding Order<T>()
+        where T : class, ISignal
+    {
+        Shared<T>();
+        return On<T>().Pooled();
+    }
 }

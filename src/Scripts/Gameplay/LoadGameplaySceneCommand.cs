@@ -25,8 +25,12 @@ public sealed class LoadGameplaySceneCommand : Command
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
     public override void Execute()
     {
+        AccountLevelModel.TryShowLevelUp();
         SkipLoadingScreenSignal.Dispatch();
         LoadScene.Dispatch(eSceneType.HeadquarterAirport);
         GameSettingsModel.Initialize();

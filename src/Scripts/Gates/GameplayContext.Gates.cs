@@ -2,5 +2,24 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindGates() { }
+    private void BindGates()
+    {
+        Shared<GatesModel>();
+        Shared<GateAssignments>();
+        Shared<DebuffsModel>();
+        Shared<GateBuildedSignal>();
+        Shared<CheckSurveyRulesSignal>();
+        Shared<StartGateServeSignal>();
+        Shared<ClearBoardingPassengersSignal>();
+        Shared<GateReassignPlaneRequestSignal>();
+        Order<GateStartBuildSignal>().To<GateBuildCommand>();
+        Order<GateAssignPlaneSignal>().To<GateAssignPlaneCommand>();
+        Order<GateReassignPlaneSignal>().To<GateReassignPlaneCommand>();
+        Order<GateDismissPlaneRequestSignal>().To<GateDismissPlaneRequestCommand>();
+        Order<GateDismissPlaneSignal>().To<GateDismissPlaneCommand>();
+        Order<GateCancelPlaneSignal>().To<GateCancelPlaneCommand>();
+        Order<GateAssignAirportSignal>().To<GateAssignAirportCommand>();
+        Order<GateDismissAirportSignal>().To<GateDismissAirportCommand>();
+        Order<FinishGateServeSignal>().To<FinishGateServeCommand>();
+    }
 }

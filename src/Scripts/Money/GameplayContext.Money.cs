@@ -5,5 +5,12 @@ public sealed partial class GameplayContext
     private void BindMoney()
     {
         Shared<PlayerMoneyModel>();
+        Shared<Cashier>();
+        Shared<CurrencyNotificationsModel>();
+        Shared<RevenueBoosterModel>();
+        Shared<NotEnoughCurrencySignal>();
+        Order<AddCurrencySignal>().To<AddCurrencyCommand>();
+        Order<PlayerMoneyChange>().To<PlayerMoneyCommand>();
+        Order<TotalIncomeUpdateRequestSignal>().To<TotalIncomeUpdateCommand>();
     }
 }

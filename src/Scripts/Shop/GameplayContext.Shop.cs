@@ -5,5 +5,6 @@ public sealed partial class GameplayContext
     private void BindShop()
     {
         Shared<ShopManager>();
+        Shared<ManagersModelIAP>();
     }
 }

@@ -17,6 +17,11 @@ public class TutorialsManager
     /// <summary>The one that began last.</summary>
     public virtual eTutorialType LastActiveTutorial => eTutorialType.Base;
 
+    /// <summary>The airplane that a new player is taught in.</summary>
+    public virtual eAirplaneType TutorialAirplaneType => eAirplaneType.Airplane1;
+
+    public virtual bool IsAirplaneTutorialCompleted => DisableTutorial;
+
     public virtual bool DisableTutorial => true;
 
     public virtual bool IsRunning => false;
@@ -25,6 +30,12 @@ public class TutorialsManager
     public virtual bool TutorialWasDisabledNow => false;
 
     public virtual bool IsTutorialComplete(eTutorialType type) => DisableTutorial;
+
+    /// <summary>The flight on which the player was taught is over.</summary>
+    public virtual void SetAirplaneTutorialToComplete() { }
+
+    /// <summary>This one runs right now.</summary>
+    public bool IsTutorialActive(eTutorialType type) => IsRunning && LastActiveTutorial == type;
 
     /// <returns>Whether it begins: not when the player knows it, or learns something else.</returns>
     public virtual bool TryStartTutorial(eTutorialType type) => false;

@@ -6,5 +6,7 @@ public sealed partial class GameplayContext
     {
         Shared<WarehouseModel>();
         Shared<WarehouseResourcesModel>();
+        Shared<CargoModel>();
+        Order<AddResourceSignal>().To<AddResourceCommand>();
     }
 }

@@ -51,7 +51,7 @@ public sealed class TolerantConverterTests : IDisposable
     [InlineData("Int", "12", 12)]
     [InlineData("Int", "'12'", 12)]
     [InlineData("Int", "12.5", 12)]
-    [InlineData("Int", "4294967297", 1)]
+    [InlineData("Int", "4294967297", -1, 1)]
     [InlineData("Int", "true", 1)]
     [InlineData("Int", "''", -1)]
     [InlineData("Int", "null", -1)]

@@ -39,10 +39,9 @@ public abstract class TolerantConverter<T> : JsonConverter
         writer.WriteValue(value is T known ? Write(known) : null);
 }
 
-/// <summary>Larger numbers keep their low 32 bits.</summary>
 public sealed class TryInt : TolerantConverter<int>
 {
-    protected override int Read(object value) => unchecked((int)Convert.ToInt64(value, CultureInfo.InvariantCulture));
+    protected override int Read(object value) => Convert.ToInt32(value, CultureInfo.InvariantCulture);
 }
 
 public sealed class TryLong : TolerantConverter<long>

@@ -84,7 +84,7 @@ public class UIElementRequirementResources : UIElementHideable
     }
 
     private Sprite? IconOf(CurrencyType currency) =>
-        ConfigsHolderModel.currencyConfig[currency] is { } look ? (_isLight ? look.LightIcon : null) ?? look.Icon : null;
+        ConfigsHolderModel.GetCurrencyConfig()[currency] is { } look ? (_isLight ? look.LightIcon : null) ?? look.Icon : null;
 
     private static Dictionary<TKey, double> Nothing<TKey>()
         where TKey : notnull => [];

@@ -7,6 +7,10 @@ public sealed class SampleBuilding(string id, float left, float total) : IBuilde
     private float _left = left;
 
     public string UniqID => id;
+    public string Name => id;
+    public Sprite? Icon => null;
+    public string? TransactionId { get; set; }
+    public int CurrentRank => 1;
     public int ID => 1;
     public bool IsGate => true;
     public ePurchaseType PurchaseType => ePurchaseType.Building;
@@ -21,6 +25,12 @@ public sealed class SampleBuilding(string id, float left, float total) : IBuilde
     }
 
     public float TimeSlider() => 1 - CurrentTimeBuilding / total;
+
+    public void SkipConstruction() => CurrentTimeBuilding = 0;
+
+    public void FinishConstruction() => CurrentTimeBuilding = 0;
+
+    public float OnBoardingTimeSlider() => TimeSlider();
 
     public float LeftServiceTime => CurrentTimeBuilding;
     public float TotalServiceTime => total;

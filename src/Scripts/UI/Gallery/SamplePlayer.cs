@@ -22,6 +22,7 @@ public sealed class SamplePlayer : ViewCached
         PlayerMoneyModel.AddCurrency(CurrencyType.Soft, 48_200);
         PlayerMoneyModel.AddCurrency(CurrencyType.Hard, 320);
         PlayerMoneyModel.AddCurrency(CurrencyType.Keys, 7);
+        WarehouseResourcesModel.InitResourcesData();
         WarehouseResourcesModel.AddResource(eWarehouseResourceType.Metal, 42);
         WarehouseResourcesModel.AddResource(eWarehouseResourceType.Tools, 6);
     }

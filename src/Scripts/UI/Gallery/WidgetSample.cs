@@ -117,7 +117,7 @@ public sealed class WidgetSample : ViewCached
     /// <summary>On a button of its own colour it is a light one.</summary>
     private Sprite? IconOf(CurrencyType currency)
     {
-        var look = ConfigsHolderModel.currencyConfig[currency];
+        var look = ConfigsHolderModel.GetCurrencyConfig()[currency];
         return Get<ButtonStyle>() is { Color: ButtonColor.Violet or ButtonColor.Mint } ? look?.LightIcon : look?.Icon;
     }
 

@@ -10,46 +10,53 @@ using Quillmoor.Scripts.UI.Notification;
 using Quillmoor.Scripts.UI.Utils;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 
-public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDisposable
+public sealed class ElementTests : IClassFixture<Playing>, IDisposable
 {
+    private readonly Playing _play;
     private readonly Canvas _desk = Canvas.Create("Desk", order: 50);
 
     private static PlayerMoneyModel Money => Playing.Get<PlayerMoneyModel>();
 
     private static WarehouseResourcesModel Warehouse => Playing.Get<WarehouseResourcesModel>();
 
-    /// <summary>The next test begins with an empty purse.</summary>
-    public void Dispose()
+    /// <summary>Each test begins with an empty purse and an empty warehouse.</summary>
+    public ElementTests(Playing play)
     {
-        _desk.Object.DestroyNow();
+        _play = play;
+        Warehouse.InitResourcesData();
         foreach (var currency in Enum.GetValues<CurrencyType>())
             Money.AddCurrency(currency, double.NegativeInfinity);
         foreach (var resource in Enum.GetValues<eWarehouseResourceType>())
-            Warehouse.AddResource(resource, double.NegativeInfinity);
-        Assert.Empty(play.Errors);
+            Warehouse.SpendResource(resource, double.MaxValue);
+    }
+
+    public void Dispose()
+    {
+        _desk.Object.DestroyNow();
+        Assert.Empty(_play.Errors);
     }
 
     private T Add<T>(string widget)
         where T : class
     {
-        var copy = play.Game.Resources.Get<SceneObject>($"Widgets/{widget}")!.Copy(_desk.Transform);
-        play.Frames();
+        var copy = _play.Game.Resources.Get<SceneObject>($"Widgets/{widget}")!.Copy(_desk.Transform);
+        _play.Frames();
         return copy.Get<T>()!;
     }
 
     private void Tap(Component widget)
     {
-        var place = play.Game.Interface.AreaOf((RectTransform)widget.Transform).Center;
-        play.Game.Input.SendPress(place);
-        play.Frames();
-        play.Game.Input.SendRelease(place);
-        play.Frames();
+        var place = _play.Game.Interface.AreaOf((RectTransform)widget.Transform).Center;
+        _play.Game.Input.SendPress(place);
+        _play.Frames();
+        _play.Game.Input.SendRelease(place);
+        _play.Frames();
     }
 
     private string Seen(Component widget) =>
         string.Join(
             " ",
-            widget.Object.AllBelow<Label>().Where(l => l.Text != "").Select(l => play.Game.Texts.Find(l.Text.TrimStart('@')) ?? l.Text)
+            widget.Object.AllBelow<Label>().Where(l => l.Text != "").Select(l => _play.Game.Texts.Find(l.Text.TrimStart('@')) ?? l.Text)
         );
 
     [Fact]
@@ -68,7 +75,7 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
         button.Show();
         Assert.True(plain.Interactable);
         Tap(button);
-        play.Seconds(0.2);
+        _play.Seconds(0.2);
         Assert.Equal(1, clicks);
         Money.AddCurrency(CurrencyType.Hard, -1);
         Assert.False(plain.Interactable);
@@ -134,17 +141,17 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
             canSpend: false
         );
         Tap(button);
-        play.Seconds(0.4);
-        var alert = play.Game.Scenes.Kept.FindAll<BaseNotifications>().Single();
+        _play.Seconds(0.4);
+        var alert = _play.Game.Scenes.Kept.FindAll<BaseNotifications>().Single();
         Assert.Equal("Not enough metal", Seen(alert));
         Assert.Equal(["warning_resources Soft", "warning_resources Metal"], told);
-        play.Seconds(2);
-        Assert.Empty(play.Game.Scenes.Kept.FindAll<BaseNotifications>());
+        _play.Seconds(2);
+        Assert.Empty(_play.Game.Scenes.Kept.FindAll<BaseNotifications>());
 
         button.SetPrice(new(null), canSpend: true);
         Assert.EndsWith("Free", Seen(button));
         Tap(button);
-        play.Seconds(0.2);
+        _play.Seconds(0.2);
         Assert.Equal((1, 2), (clicks, told.Count));
     }
 
@@ -165,14 +172,14 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
         Assert.Equal("17m Videos left: 3/3", Seen(button));
 
         Tap(button.Transform.Children[0]);
-        play.Seconds(0.2);
+        _play.Seconds(0.2);
         Assert.Equal(3600 - 1020, building.CurrentTimeBuilding, 2.0);
         Assert.Equal("5m Videos left: 2/3", Seen(button));
         Tap(button.Transform.Children[0]); // not yet
-        play.Seconds(61);
+        _play.Seconds(61);
         Assert.Equal("3m 59s Videos left: 2/3", Seen(button));
         building.CurrentTimeBuilding = 900;
-        play.Seconds(240);
+        _play.Seconds(240);
         Assert.Equal("Finish now Videos left: 2/3", Seen(button));
         button.Hide();
         Assert.Equal(["ad_rewarded_ready_game", "ad_rewarded_propose_game", "ad_rewarded_ready_game"], told);
@@ -190,7 +197,7 @@ public sealed class ElementTests(Playing play) : IClassFixture<Playing>, IDispos
         T Take<T>(string widget)
             where T : PoolBehaviour
         {
-            var template = play.Game.Resources.Get<SceneObject>($"Widgets/{widget}")!;
+            var template = _play.Game.Resources.Get<SceneObject>($"Widgets/{widget}")!;
             pools.CreatePool(template, 1, 1);
             return pools.InstantiateFromPool(template).ResolveComponent<T>();
         }

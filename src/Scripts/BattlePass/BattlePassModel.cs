@@ -1,0 +1,16 @@
+namespace Quillmoor.Scripts.Models;
+
+/// <summary>The festival. Its calendar is not looked at, so none is ever active.</summary>
+public sealed class BattlePassModel : IModel
+{
+    public BattlePassConfig? Config { get; private set; }
+
+    /// <summary>Of the festival that is switched on.</summary>
+    public TLETime? Timing { get; private set; }
+
+    public void InitConfig(IConfig config) => Config = config as BattlePassConfig;
+
+    public TLETime? GetActiveCalendar(DateTime? date = null) => null;
+
+    public void InitTleTiming(TLETime time) => Timing = time;
+}

@@ -1,0 +1,12 @@
+namespace Quillmoor.Scripts.OfflineProgress.Params;
+
+/// <summary>Time that was not played frame by frame. Each command takes only records of its own kind.</summary>
+public class RecalculateBaseParams
+{
+    public TimeSpan OfflineTime;
+}
+
+public sealed class RecalculateFacilitiesBreakdownsParams : RecalculateBaseParams
+{
+    public required AirplaneData Airplane;
+}

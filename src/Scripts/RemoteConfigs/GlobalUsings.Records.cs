@@ -1,0 +1,26 @@
+// The records of the balance have a namespace for each table, and nearly every feature reads one.
+global using Assets.Quillmoor.Scripts;
+global using Assets.Quillmoor.Scripts.RemoteConfigs;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.AccountLevels;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Airplane.BaseInfo;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Airplane.Cargo;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Airplane.Facilities;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Airplane.Schedule;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.AirplanesLevels;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.AirplanesRarity;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Airports;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.BattlePass;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Builders;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.CardRewards;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Currency;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Debuffs;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Deposites;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Formula;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Gates;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.LootBox;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.Missions;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.PushNotification;
+global using Assets.Quillmoor.Scripts.RemoteConfigs.RateUs;
+global using Quillmoor.Scripts;
+global using Quillmoor.Scripts.RemoteConfigs;
+global using Quillmoor.Scripts.RemoteConfigs.ParseData;

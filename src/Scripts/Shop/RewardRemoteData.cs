@@ -1,0 +1,54 @@
+namespace Quillmoor.Scripts.RemoteConfigs.ParseData;
+
+/// <summary>Kinds of reward. Those from <see cref="BoardingTime"/> to <see cref="DepositCapacity"/> are managers' bonuses.</summary>
+public enum eStoreResourceType
+{
+    Undefined = 0,
+    [TLEPriority(5)] Currency = 1,
+    [TLEPriority(1)] Suitcase = 2,
+    [TLEPriority(7)] Builder = 3,
+    RemoveAds = 4,
+    Battlepass = 5,
+    BoardingTime = 6,
+    ConstructionTime = 7,
+    RankUpTime = 8,
+    Offline = 9,
+    DepositCapacity = 10,
+    [TLEPriority(3)] Cards = 11,
+    [TLEPriority(4)] CardsCargo = 12,
+    Materials = 13,
+    [TLEPriority(6)] InstantCash = 14,
+}
+
+public enum InstantCashType { Small = 0, Medium = 1, Big = 2 }
+
+/// <summary>One reward, as the shop, the festival, gifts and the table of values all write it.</summary>
+public sealed class RewardRemoteData
+{
+    /// <summary>Of a builder: his name.</summary>
+    public string? ID;
+
+    /// <summary>Of a manager's bonus: percent.</summary>
+    public int? Amount;
+
+    /// <summary>Of a builder: hours. Of instant cash: minutes of income.</summary>
+    public int? RentalTime;
+    public int? ExtraAmount;
+    public string? IconName;
+    public eStoreResourceType? ResourceType;
+    public CurrencyType? CurrencyType;
+    public eLootBoxTypes? LootBoxType;
+    public BuilderTypes? BuilderType;
+    public InstantCashType? InstantCashType;
+    public StepPlaneCard? PlaneCard;
+
+    /// <summary>Goods come with any kind of reward that names them.</summary>
+    public eWarehouseResourceType? MaterialsType;
+}
+
+public sealed class StepPlaneCard
+{
+    public CardRewardsTypes CardType;
+    public eRarityType Rarity;
+    public eAirplaneType ID;
+}

@@ -1,0 +1,32 @@
+namespace Quillmoor.Scripts;
+
+/// <summary>Shows a passenger's mood.</summary>
+public interface IHappinessView
+{
+    void DecreaseHappiness(int value);
+}
+
+/// <summary>A gate that works badly, and every third passenger shows it.</summary>
+public sealed class TlmGateNegativeImpact : ADebuff<GateUpgradable>
+{
+    public const int EmojiEveryNPassengers = 3;
+    private const int HappinessLost = 10;
+
+    public override void Activate()
+    {
+        base.Activate();
+        Target?.OnGatePassengerCharacterServed.Add(PassengerServed);
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        Target?.OnGatePassengerCharacterServed.Remove(PassengerServed);
+    }
+
+    public void PassengerServed(Component passenger)
+    {
+        if (Target?.ServedPassengersCount % EmojiEveryNPassengers == 0)
+            passenger.Object.GetBelow<IHappinessView>()?.DecreaseHappiness(HappinessLost);
+    }
+}

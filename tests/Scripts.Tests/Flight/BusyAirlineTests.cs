@@ -1,0 +1,119 @@
+namespace Quillmoor.Scripts;
+
+using static Hub;
+
+/// <summary>The whole fleet at all gates.</summary>
+public sealed class BusyAirlineTests : HubTests
+{
+    private const int Minutes = 20;
+
+    private static void OpenEverything()
+    {
+        ReachLevel(40);
+        foreach (var (gate, airport) in Gates.GetGatesList().Zip(Map.GetPurchasedAirports()))
+        {
+            gate.SetPurchased();
+            foreach (int rank in Enumerable.Range(1, gate.Ranks))
+                gate.SetAvailableToAssignSlots(rank);
+            Playing.Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
+        }
+        foreach (var (i, airplane) in Fleet.Airplanes.Index())
+            Assign(airplane.AirplaneType, i % Gates.GetGatesList().Count);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    public void Whatever_is_ordered_each_airplane_is_in_one_place_and_all_money_is_told(int seed)
+    {
+        OpenEverything();
+        var chance = new Random(seed);
+        double told = Dollars;
+        Money.OnAddCurrency.Add((currency, amount) => told += currency == CurrencyType.Soft ? amount : 0);
+        Money.OnSpendCurrency.Add((currency, _, amount) => told -= currency == CurrencyType.Soft ? amount : 0);
+
+        for (int second = 0; second < Minutes * 60; second++)
+        {
+            Order(chance);
+            Play.Seconds(1);
+            foreach (var airplane in Fleet.Airplanes)
+                AssertOnePlace(airplane);
+            Assert.DoesNotContain(Gates.GetGatesList(), gate => gate.AssignedPlanesList.Count > gate.AvailableToAssignSlotsCount);
+            Assert.Equal(told, Dollars, 0.01);
+        }
+
+        AssertNobodyIsStuck();
+    }
+
+    private static void Order(Random chance)
+    {
+        T Any<T>(IEnumerable<T> all) => all.ElementAt(chance.Next(all.Count()));
+        var (airplane, gate, airport, way) = (Any(Fleet.Airplanes), Any(Gates.GetGatesList()), Any(Map.GetPurchasedAirports()), Any(Enum.GetValues<eDismissType>()));
+        Action[] orders =
+        [
+            () => Assign(airplane.AirplaneType, gate.ID),
+            () => Assign(airplane.AirplaneType, gate.ID),
+            () => Playing.Get<GateReassignPlaneSignal>().Dispatch(new(airplane.AirplaneId, gate.ID), way),
+            () => Playing.Get<GateDismissPlaneSignal>().Dispatch(airplane.AirplaneType, way),
+            () => Playing.Get<GateCancelPlaneSignal>().Dispatch(airplane.AirplaneId, gate),
+            () => Playing.Get<GateAssignAirportSignal>().Dispatch(new(airport, gate)),
+            () => Playing.Get<SkipBoardingTimeSignal>().Dispatch(gate.ID, eAirportType.Headquarter),
+            () => Playing.Get<SkipBoardingTimeSignal>().Dispatch(airport.ID, eAirportType.Airport),
+            () => Playing.Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType),
+            () => airport.SetRequiredResource(1, Any(Enum.GetValues<eWarehouseResourceType>()), chance.Next(50)),
+            () => Gates.StartLevelUpgrade(gate),
+            () => Gates.StartRankUpgrade(gate),
+            () => Map.StartLevelUpgrade(airport),
+            () => Playing.Get<DepositModel>().TryUpgrade(),
+            () => Finish(Any(Playing.Get<BuildTargets>().All.Where(work => work is not FacilityData))),
+        ];
+        Any(orders)();
+    }
+
+    private static void AssertOnePlace(AirplaneData airplane)
+    {
+        var (id, route) = (airplane.AirplaneId, airplane.AirplaneAirport);
+        BoardingPlace[] places = [.. Gates.GetGatesList(), .. Map.AirportsList];
+        int found = places.Sum(place => (place.CurrentServePlaneId == id ? 1 : 0) + (place.AirplanesQueue.IsAirplaneInQueue(id) ? 1 : 0));
+        bool hasJustLanded = route.status == eAirplaneStatus.ReadyToBoarding;
+        Assert.Equal(route.IsAssignedToGate && route.status != eAirplaneStatus.OnWay && !hasJustLanded ? 1 : 0, found);
+        int slots = route.assignStatus switch
+        {
+            eAirplaneAssignGateStatus.NotAssigned => 0,
+            eAirplaneAssignGateStatus.AssignedToAnotherGate => 2,
+            _ => 1,
+        };
+        Assert.Equal(slots, Gates.GetGatesList().Count(gate => gate.IsPlaneAssignToGate(id)));
+        Assert.True(airplane.AirplaneCargoData.CargoLoaded >= 0);
+    }
+
+    /// <summary>Left alone and able to pay, everybody who has somewhere to go gets on.</summary>
+    private void AssertNobodyIsStuck()
+    {
+        var waiting = Fleet.Airplanes.Where(airplane => airplane.AirplaneAirport is { IsAssignedToGate: true } route && route.status != eAirplaneStatus.OnWay && Gates.CheckAssignAirport(route.GateIndexInProcess)).ToList();
+        Dollars = 1e12;
+        Play.Until(() =>
+        {
+            waiting.RemoveAll(airplane => airplane.AirplaneAirport.status == eAirplaneStatus.OnWay);
+            return waiting.Count == 0;
+        });
+    }
+
+    [Fact]
+    public void A_tick_in_which_nothing_happens_leaves_no_garbage()
+    {
+        OpenEverything();
+        Play.Seconds(100);
+        Play.FrameRate = 1000;
+        Play.Frames();
+        var schedule = Play.Game.Scenes.Kept.Find<GameScheduleView>()!;
+
+        int wasteful = Enumerable.Range(0, 200).Count(_ =>
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            schedule.UpdateTick();
+            return GC.GetAllocatedBytesForCurrentThread() > before;
+        });
+
+        Assert.InRange(wasteful, 0, 20); // those in which somebody boards, or income is counted
+    }
+}
