@@ -6,7 +6,7 @@ public sealed class Hub : Playing
     public Hub() => FrameRate = 4;
 
     public static PlayerMoneyModel Money => Get<PlayerMoneyModel>();
-    public static GatesModel Gates => Get<GatesModel>();
+    public static GatesModel AllGates => Get<GatesModel>();
     public static MapModel Map => Get<MapModel>();
     public static FleetModel Fleet => Get<FleetModel>();
     public static BuildersModel Builders => Get<BuildersModel>();
@@ -24,7 +24,7 @@ public sealed class Hub : Playing
         set => Money.AddCurrency(CurrencyType.Hard, value - Gems);
     }
 
-    public static GateUpgradable Gate(int index = 0) => Gates.GetGateByID(index)!;
+    public static GateUpgradable Gate(int index = 0) => AllGates.GetGateByID(index)!;
 
     public static AirportUpgradable DestinationOf(GateUpgradable gate) => Map.GetAirportData(gate.DestinationAirportId)!;
 
@@ -49,7 +49,7 @@ public sealed class Hub : Playing
         var account = Get<AccountLevelModel>();
         account.SetLevel(level);
         account.SaveModel.ReceivedLevelRewardsCount = level;
-        foreach (var gate in Gates.GetGatesList())
+        foreach (var gate in AllGates.GetGatesList())
             gate.CheckNeedUpdatePurchaseType(level, 0);
         Map.OpenAirportsOfLevel();
         Get<CargoModel>().CheckUnlockCargo();

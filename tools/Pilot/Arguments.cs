@@ -48,7 +48,9 @@ internal sealed class Arguments(Game game, IEnumerable<string> words)
         return record;
 
         object? Take(ParameterInfo parameter) =>
-            members.Remove(parameter.Name!, out var value) ? Value(parameter.ParameterType, value) : parameter.IsOptional ? parameter.DefaultValue : null;
+            members.Remove(parameter.Name!, out var value) ? Value(parameter.ParameterType, value)
+            : parameter.IsOptional ? parameter.DefaultValue
+            : null;
     }
 
     private void Set(object record, string name, string value)

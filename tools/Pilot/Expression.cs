@@ -75,7 +75,8 @@ internal sealed class Expression
             if (values != null)
                 return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, values, null);
         }
-        throw (Exception?)misfit ?? new PilotException($"{type.Name} has no method {name} that takes {arguments.Count} values; it has {Members(type)}.");
+        throw (Exception?)misfit
+            ?? new PilotException($"{type.Name} has no method {name} that takes {arguments.Count} values; it has {Members(type)}.");
     }
 
     private object Root(Game game)

@@ -15,8 +15,11 @@ public sealed class CheckAirplaneData
 
 public sealed class CheckAirplaneDownloadedCommand : Command
 {
-    [Inject] public CheckAirplaneData Data { get; set; }
-    [Inject] public AddressablesModel AddressablesModel { get; set; }
+    [Inject]
+    public CheckAirplaneData Data { get; set; }
+
+    [Inject]
+    public AddressablesModel AddressablesModel { get; set; }
 
     public override void Execute() => (AddressablesModel.IsPlaneReady(Data.Airplane) ? Data.OnSuccess : Data.OnFail)?.Invoke(Data.Airplane);
 }

@@ -1,13 +1,27 @@
 namespace Quillmoor.Scripts;
 
-public enum eExternalUpgradeType { Wings = 0, Turbines = 1, Fuselage = 2, Chassis = 3, Tail = 4, Color = 5, NavigationAntenna = 6 }
+public enum eExternalUpgradeType
+{
+    Wings = 0,
+    Turbines = 1,
+    Fuselage = 2,
+    Chassis = 3,
+    Tail = 4,
+    Color = 5,
+    NavigationAntenna = 6,
+}
 
 /// <summary>One outer part of an airplane.</summary>
 public sealed class ExternalAirplaneUpgradable : UpgradableData
 {
-    [Authored] private eExternalUpgradeType _externalUpgradeType;
-    [Authored] private float _delayWithoutMorphAnimation = 1.6f;
-    [Authored] private int _startLevel = 1;
+    [Authored]
+    private eExternalUpgradeType _externalUpgradeType;
+
+    [Authored]
+    private float _delayWithoutMorphAnimation = 1.6f;
+
+    [Authored]
+    private int _startLevel = 1;
 
     public eExternalUpgradeType ExternalUpgradeType => _externalUpgradeType;
 

@@ -14,11 +14,20 @@ public sealed class OnAirplaneBuilded : Signal;
 /// <summary>Takes down the airplane that is shown, and has another one set up.</summary>
 public sealed class SwitchAirplaneCommand : Command
 {
-    [Inject] public int AirplaneId { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneSwitcher AirplaneSwitcher { get; set; }
-    [Inject] public DestroyAirplane DestroyAirplane { get; set; }
-    [Inject] public InitializeAirplane InitializeAirplane { get; set; }
+    [Inject]
+    public int AirplaneId { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneSwitcher AirplaneSwitcher { get; set; }
+
+    [Inject]
+    public DestroyAirplane DestroyAirplane { get; set; }
+
+    [Inject]
+    public InitializeAirplane InitializeAirplane { get; set; }
 
     public override void Execute()
     {
@@ -39,20 +48,47 @@ public sealed class InitializeAirplaneCommand : Command
     private Routine? _waiting;
     private bool _isSceneLoaded;
 
-    [Inject] public int AirplaneId { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-    [Inject] public AirplaneFlightModel AirplaneFlightModel { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-    [Inject] public AirplaneSwitcher AirplaneSwitcher { get; set; }
-    [Inject] public AirplaneBuilder AirplaneBuilder { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
-    [Inject] public DestroyAirplane DestroyAirplane { get; set; }
-    [Inject] public OnAirplaneSwitched OnAirplaneSwitched { get; set; }
-    [Inject] public OnAirplaneLoaded OnAirplaneLoaded { get; set; }
+    [Inject]
+    public int AirplaneId { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightModel AirplaneFlightModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public AirplaneSwitcher AirplaneSwitcher { get; set; }
+
+    [Inject]
+    public AirplaneBuilder AirplaneBuilder { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    [Inject]
+    public DestroyAirplane DestroyAirplane { get; set; }
+
+    [Inject]
+    public OnAirplaneSwitched OnAirplaneSwitched { get; set; }
+
+    [Inject]
+    public OnAirplaneLoaded OnAirplaneLoaded { get; set; }
 
     public override void Execute()
     {
@@ -98,10 +134,17 @@ public sealed class InitializeAirplaneCommand : Command
 /// <summary>No airplane is shown any more: it flies on with the others.</summary>
 public sealed class DestroyAirplaneCommand : Command
 {
-    [Inject] public AirplaneSwitcher AirplaneSwitcher { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+    [Inject]
+    public AirplaneSwitcher AirplaneSwitcher { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
     public override void Execute()
     {

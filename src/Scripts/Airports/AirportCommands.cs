@@ -64,8 +64,20 @@ public sealed class FinishAirportServeCommand : Command
     {
         double amount = (double)MapModel.GetTicketsPrice(airplane, RevenueBoosterModel, airport) * airport.TotalPassengersCount,
             received = PlayerMoneyModel.CheckSoftLimits(amount, false);
-        PlayerMoneyChange.Dispatch([new(CurrencyType.Soft, amount, LocalizationModel.GetLocale("Common/UIKEY_FINISH_AIRPORT_SERVE_NOTIFICATION", airport.ShortName))]);
+        PlayerMoneyChange.Dispatch([
+            new(
+                CurrencyType.Soft,
+                amount,
+                LocalizationModel.GetLocale("Common/UIKEY_FINISH_AIRPORT_SERVE_NOTIFICATION", airport.ShortName)
+            ),
+        ]);
         if (received > 0)
-            AnalyticsModel.GetCurrencyProductionLine(GetTicketsSource(ScenesModel.CurrentScene), received, CurrencyType.Soft, sourceId: AnalyticsModel.GetStepId(airplane.AirplaneId, StepName.takeoff), itemProductionLine: GetAirportName(airport.ShortName));
+            AnalyticsModel.GetCurrencyProductionLine(
+                GetTicketsSource(ScenesModel.CurrentScene),
+                received,
+                CurrencyType.Soft,
+                sourceId: AnalyticsModel.GetStepId(airplane.AirplaneId, StepName.takeoff),
+                itemProductionLine: GetAirportName(airport.ShortName)
+            );
     }
 }

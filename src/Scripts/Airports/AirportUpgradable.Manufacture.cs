@@ -32,10 +32,15 @@ public sealed partial class AirportUpgradable
             }
         }
 
-        private (int Rank, int Capacity, double SecondsPerUnit) Pace => _pace.Rank == _airport.CurrentRank ? _pace : _pace = (
-            _airport.CurrentRank,
-            (int)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoStorageSize),
-            (double)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime) / _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount));
+        private (int Rank, int Capacity, double SecondsPerUnit) Pace =>
+            _pace.Rank == _airport.CurrentRank
+                ? _pace
+                : _pace = (
+                    _airport.CurrentRank,
+                    (int)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoStorageSize),
+                    (double)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime)
+                        / _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount)
+                );
 
         /// <param name="deltaTime">Seconds.</param>
         public void Update(double deltaTime)
@@ -50,7 +55,8 @@ public sealed partial class AirportUpgradable
             AddGeneratedResource(units);
         }
 
-        public void AddGeneratedResource(int count) => ResourcesGenerated = (int)Math.Min((long)ResourcesGenerated + count, StorageCapacity);
+        public void AddGeneratedResource(int count) =>
+            ResourcesGenerated = (int)Math.Min((long)ResourcesGenerated + count, StorageCapacity);
 
         /// <returns>As many as there were.</returns>
         public int TakeGeneratedResource(int count)

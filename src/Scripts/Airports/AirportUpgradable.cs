@@ -11,11 +11,20 @@ public sealed partial class AirportUpgradable : BoardingPlace
     /// <summary>Seconds from the last passenger to the end of a boarding.</summary>
     public const float DelayForLastPassenger = 12;
 
-    [Authored] private string? _shortName;
-    [Authored] private int _id;
-    [Authored] private Sprite? _renderSprite;
-    [Authored] private Sprite? _iconSprite;
-    [Authored] private Sprite? _flightBoardIconSprite;
+    [Authored]
+    private string? _shortName;
+
+    [Authored]
+    private int _id;
+
+    [Authored]
+    private Sprite? _renderSprite;
+
+    [Authored]
+    private Sprite? _iconSprite;
+
+    [Authored]
+    private Sprite? _flightBoardIconSprite;
 
     private Requirements _requirements = new();
     private AirportUpgradableSaveData _airportSaveData = new();
@@ -26,7 +35,8 @@ public sealed partial class AirportUpgradable : BoardingPlace
     {
         public Requirements() { }
 
-        public Requirements(GateUpgradable.Requirements clone, bool copyCurrency, bool copyResources) : base(clone, copyCurrency, copyResources) { }
+        public Requirements(GateUpgradable.Requirements clone, bool copyCurrency, bool copyResources)
+            : base(clone, copyCurrency, copyResources) { }
     }
 
     public GameEvent<ePurchaseType> OnPurchaseType { get; } = new();
@@ -60,11 +70,25 @@ public sealed partial class AirportUpgradable : BoardingPlace
     public AirportUpgradableSaveData AirportSaveData => _airportSaveData;
     protected override BoardingPlaceSaveData Record => _airportSaveData;
 
-    public override int GenerateXp(MapModel mapModel, GatesModel gatesModel) => ((float)mapModel.GetAirportExperience(this, false)).RoundUp();
+    public override int GenerateXp(MapModel mapModel, GatesModel gatesModel) =>
+        ((float)mapModel.GetAirportExperience(this, false)).RoundUp();
 
     // ---- tables and saves
 
-    public void SetBaseData(string name, string midName, float distanceFromHQ, int levelsLimit, string description, bool isAvailableFromStart, ePurchaseType purchaseType, Requirements requirements, float timeBuilding, float difficultyMultiplier, int baseTicketPrice, AirportCargo airportCargo)
+    public void SetBaseData(
+        string name,
+        string midName,
+        float distanceFromHQ,
+        int levelsLimit,
+        string description,
+        bool isAvailableFromStart,
+        ePurchaseType purchaseType,
+        Requirements requirements,
+        float timeBuilding,
+        float difficultyMultiplier,
+        int baseTicketPrice,
+        AirportCargo airportCargo
+    )
     {
         SetData(name, levelsLimit, description, isAvailableFromStart, purchaseType, timeBuilding, useLevelSystem: true);
         (MiddleName, DistanceFromHQ, _requirements) = (midName, distanceFromHQ, requirements);
@@ -167,9 +191,11 @@ public sealed partial class AirportUpgradable : BoardingPlace
         }
     }
 
-    public void SetRequiredResource(int missionId, eWarehouseResourceType type, int count) => Needs[missionId] = new() { ResourcesRequiredType = type, ResourcesRequiredCount = count };
+    public void SetRequiredResource(int missionId, eWarehouseResourceType type, int count) =>
+        Needs[missionId] = new() { ResourcesRequiredType = type, ResourcesRequiredCount = count };
 
-    public eWarehouseResourceType GetMissionResourcesRequiredType(int missionId) => Needs.GetValueOrDefault(missionId)?.ResourcesRequiredType ?? eWarehouseResourceType.None;
+    public eWarehouseResourceType GetMissionResourcesRequiredType(int missionId) =>
+        Needs.GetValueOrDefault(missionId)?.ResourcesRequiredType ?? eWarehouseResourceType.None;
 
     public int GetMissionResourcesRequiredCount(int missionId) => Needs.GetValueOrDefault(missionId)?.ResourcesRequiredCount ?? 0;
 

@@ -24,7 +24,11 @@ public sealed class AirportUpgradableSaveData : BoardingPlaceSaveData
     public double ResourcesGenerateTime;
 
     /// <summary>By the mission's id.</summary>
-    public Dictionary<int, AirportMissionRequiredResource> ResourcesRequiredDictionary { get; set => field = value ?? []; } = [];
+    public Dictionary<int, AirportMissionRequiredResource> ResourcesRequiredDictionary
+    {
+        get;
+        set => field = value ?? [];
+    } = [];
 
     /// <summary>Open, and the player has not seen it yet.</summary>
     public bool isAirportNew;

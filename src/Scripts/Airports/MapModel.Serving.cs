@@ -19,11 +19,23 @@ public sealed partial class MapModel
     public FinishAirportServeSignal FinishAirportServeSignal { get; set; }
 
     /// <summary>Dollars that one passenger pays.</summary>
-    public static int GetTicketsPrice(AirplaneData? airplaneData, RevenueBoosterModel? revenueBoosterModel, AirportUpgradable? airportUpgradable) =>
-        int.CreateSaturating((revenueBoosterModel?.GetCurrentEarningsMultiplier() ?? 1) * ((airplaneData?.GetTicketMultiplier() ?? 1) * (airportUpgradable?.BaseTicketPrice ?? 0)));
+    public static int GetTicketsPrice(
+        AirplaneData? airplaneData,
+        RevenueBoosterModel? revenueBoosterModel,
+        AirportUpgradable? airportUpgradable
+    ) =>
+        int.CreateSaturating(
+            (revenueBoosterModel?.GetCurrentEarningsMultiplier() ?? 1)
+                * ((airplaneData?.GetTicketMultiplier() ?? 1) * (airportUpgradable?.BaseTicketPrice ?? 0))
+        );
 
     /// <summary>Dollars for one trip with cargo.</summary>
-    public static double GetTaxPrice(AirplaneData airplaneData, AirportUpgradable airport, AirplaneCargoConfig cargoConfig, AirplaneStarsModel airplaneStarsModel) =>
+    public static double GetTaxPrice(
+        AirplaneData airplaneData,
+        AirportUpgradable airport,
+        AirplaneCargoConfig cargoConfig,
+        AirplaneStarsModel airplaneStarsModel
+    ) =>
         (double)cargoConfig.GetCargoTax(airplaneStarsModel.GetAirplaneLevel(airplaneData.AirplaneType)) * airport.AirportCargo.BaseTaxPrice;
 
     /// <summary>Seconds for each passenger.</summary>
@@ -73,7 +85,11 @@ public sealed partial class MapModel
     /// <summary>For a passenger airplane whose seats, or whose airport's pace, have changed while it boards.</summary>
     public void RecalculateBoardingTime(AirplaneData airplane)
     {
-        if (airplane.IsCargo || GetAirportData(airplane.AirplaneAirport.airportId) is not { } airport || airport.CurrentServePlaneId != airplane.AirplaneId)
+        if (
+            airplane.IsCargo
+            || GetAirportData(airplane.AirplaneAirport.airportId) is not { } airport
+            || airport.CurrentServePlaneId != airplane.AirplaneId
+        )
             return;
         Retime(airport, airplane.Seats, CalculateAirportBoardingTime(airport, airplane.Seats));
         SaveData();
@@ -125,7 +141,10 @@ public sealed partial class MapModel
 
     private void OnFacilityStateChanged(FacilityUpgradeInfo change)
     {
-        if (FleetModel.GetAirplane(change.PlaneType) is { } airplane && airplane.GetsSeatsWhileBoarding(change, eAirplaneDestination.ToHeadquarter))
+        if (
+            FleetModel.GetAirplane(change.PlaneType) is { } airplane
+            && airplane.GetsSeatsWhileBoarding(change, eAirplaneDestination.ToHeadquarter)
+        )
             RecalculateBoardingTime(airplane);
     }
 

@@ -19,9 +19,11 @@ public sealed partial class MapModel
 
     public UpgradePriceValues? GetLevelUpgradePrice(AirportUpgradable airport) => airport.GetPriceValuesByNextLevel();
 
-    public UpgradePriceValues? GetRankUpgradePrice(AirportUpgradable airport) => GetRankUpgradePriceForRank(airport, airport.CurrentRank + 1, true);
+    public UpgradePriceValues? GetRankUpgradePrice(AirportUpgradable airport) =>
+        GetRankUpgradePriceForRank(airport, airport.CurrentRank + 1, true);
 
-    public UpgradePriceValues? GetRankUpgradePriceForRank(AirportUpgradable airport, int rank, bool canSkipResources) => Cashier.GetRankPrice(airport, rank, canSkipResources);
+    public UpgradePriceValues? GetRankUpgradePriceForRank(AirportUpgradable airport, int rank, bool canSkipResources) =>
+        Cashier.GetRankPrice(airport, rank, canSkipResources);
 
     public bool CanUnlock(AirportUpgradable airport) => AccountLevelModel.CurrentLevel >= LevelOf(airport);
 
@@ -47,7 +49,15 @@ public sealed partial class MapModel
     {
         if (airport.PurchaseType != ePurchaseType.AvailableToPurchase || !BuildersModel.CanUseBuilder)
             return false;
-        var receipt = new Receipt(ItemType.unlock, (ItemName.airport, airport.ID), ScreenType.global_map, ItemCategory.airport, null, null, airport.TimeBuilding);
+        var receipt = new Receipt(
+            ItemType.unlock,
+            (ItemName.airport, airport.ID),
+            ScreenType.global_map,
+            ItemCategory.airport,
+            null,
+            null,
+            airport.TimeBuilding
+        );
         if (!Cashier.TryPay(GetUnlockPrice(airport), airport, receipt))
             return false;
         airport.SetBuilding();
@@ -80,5 +90,13 @@ public sealed partial class MapModel
     }
 
     private static Receipt UpgradeReceipt(AirportUpgradable airport, int level, float seconds) =>
-        new(ItemType.upgrade, (ItemName.airport, airport.ID), ScreenType.airport_tab, ItemCategory.airport, GetAirportName(airport.ShortName), level, seconds);
+        new(
+            ItemType.upgrade,
+            (ItemName.airport, airport.ID),
+            ScreenType.airport_tab,
+            ItemCategory.airport,
+            GetAirportName(airport.ShortName),
+            level,
+            seconds
+        );
 }

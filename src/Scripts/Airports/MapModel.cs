@@ -5,7 +5,9 @@ using Assets.Quillmoor.Scripts.RemoteConfigs;
 /// <summary>The airports of the map. There is one region to look things up in, whichever is asked for.</summary>
 public sealed partial class MapModel : ASavable<GlobalMapSavesData>, IModel
 {
-    public readonly GameEvent OnAirportsChangeType = new(), OnAirportUpgraded = new(), OnAirportPurchased = new();
+    public readonly GameEvent OnAirportsChangeType = new(),
+        OnAirportUpgraded = new(),
+        OnAirportPurchased = new();
 
     /// <summary>The airport of this id is to open its window.</summary>
     public readonly GameEvent<int> OpenAirportAction = new();
@@ -71,11 +73,13 @@ public sealed partial class MapModel : ASavable<GlobalMapSavesData>, IModel
 
     private void Listen(AirportUpgradable airport)
     {
-        airport.OnUpgradeStateChanged.Add((state, _) =>
-        {
-            if (state == eUpgradeState.Finished)
-                OnUpgraded(airport);
-        });
+        airport.OnUpgradeStateChanged.Add(
+            (state, _) =>
+            {
+                if (state == eUpgradeState.Finished)
+                    OnUpgraded(airport);
+            }
+        );
         airport.OnLevelUpgraded.Add(() => OnUpgraded(airport));
         airport.OnPurchaseType.Add(OnPurchaseTypeChanged);
         airport.Manufacture.OnGeneratedResourceCountChanged.Add(OnStockChanged);
@@ -108,7 +112,8 @@ public sealed partial class MapModel : ASavable<GlobalMapSavesData>, IModel
 
     public AirportUpgradable? GetAirportData(int airportID) => _byId.GetValueOrDefault(airportID);
 
-    public AirportUpgradableSaveData GetAirportSaveData(int airportID) => SaveModel.regionsSaves[0].airportsSaves.First(save => save.AirportId == airportID);
+    public AirportUpgradableSaveData GetAirportSaveData(int airportID) =>
+        SaveModel.regionsSaves[0].airportsSaves.First(save => save.AirportId == airportID);
 
     public bool AirportIsPurchased(int airportId) => GetAirportData(airportId)?.PurchaseType == ePurchaseType.Purchased;
 
@@ -124,11 +129,13 @@ public sealed partial class MapModel : ASavable<GlobalMapSavesData>, IModel
     public IEnumerable<AirportUpgradable> GetAirportsByPurchaseType(int regionId, ePurchaseType purchaseType) =>
         GetAirportsListByRegionID(regionId).Where(airport => !airport.IsHeadquarter && airport.PurchaseType == purchaseType);
 
-    public IEnumerable<AirportUpgradable> GetPurchasedAirports(int regionId = 0) => GetAirportsByPurchaseType(regionId, ePurchaseType.Purchased);
+    public IEnumerable<AirportUpgradable> GetPurchasedAirports(int regionId = 0) =>
+        GetAirportsByPurchaseType(regionId, ePurchaseType.Purchased);
 
     public bool HasNotMaxRankAirport() => GetPurchasedAirports().Any(airport => !airport.IsMaxRank);
 
-    public bool HasAvailableToUpgradeAirport() => AirportsList.Exists(airport => airport is { IsHeadquarter: false, IsMaxRank: false, PurchaseType: ePurchaseType.Purchased });
+    public bool HasAvailableToUpgradeAirport() =>
+        AirportsList.Exists(airport => airport is { IsHeadquarter: false, IsMaxRank: false, PurchaseType: ePurchaseType.Purchased });
 
     public bool HasAirportToUnlock() => GetNextToUnlockAirport() != null;
 
@@ -138,10 +145,13 @@ public sealed partial class MapModel : ASavable<GlobalMapSavesData>, IModel
 
     public AirportUpgradable? TryGetAirportUnlockedOnCurrentLevel(int level) => AirportsList.Find(airport => LevelOf(airport) == level);
 
-    public AirportUpgradable? GetFirstUpgradingAirport() => GetPurchasedAirports().FirstOrDefault(airport => airport.UpgradeState == eUpgradeState.InProgress);
+    public AirportUpgradable? GetFirstUpgradingAirport() =>
+        GetPurchasedAirports().FirstOrDefault(airport => airport.UpgradeState == eUpgradeState.InProgress);
 
     public bool HasUnlockedAirportsWithResource(eWarehouseResourceType resourceType) =>
-        AirportsList.Exists(airport => airport.PurchaseType == ePurchaseType.Purchased && airport.AirportCargo.ResourceType == resourceType);
+        AirportsList.Exists(airport =>
+            airport.PurchaseType == ePurchaseType.Purchased && airport.AirportCargo.ResourceType == resourceType
+        );
 
     /// <summary>Airports bring none.</summary>
     public float GetAirportExperience(AirportUpgradable airport, bool forNextRank) => -1;

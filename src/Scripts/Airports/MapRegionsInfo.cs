@@ -5,7 +5,8 @@ public sealed class MapRegionsInfo : Asset, IConfig
 {
     public const int RegionID = 0;
 
-    [Authored] public List<MapRegion> MapRegions { get; private set; } = [];
+    [Authored]
+    public List<MapRegion> MapRegions { get; private set; } = [];
 
     private IEnumerable<AirportUpgradable> AllAirports => MapRegions.SelectMany(region => region.Airports);
 
@@ -51,7 +52,20 @@ public sealed class MapRegionsInfo : Asset, IConfig
         var requirements = new AirportUpgradable.Requirements { AccountLevel = item.Unlock.AccountLevel };
         foreach (var price in item.Unlock.Price)
             price.AddTo(requirements.Currencies, requirements.Resources);
-        airport.SetBaseData(LocalizationModel.GetAirportNameKey(item.Index), item.AirportMiddleName, item.DistanceFromHQ, item.Levels, LocalizationModel.GetAirportDescriptionKey(item.Index), item.AvailableFromStart, item.PurchaseType, requirements, item.BuildingTime, item.DifficultyMultiplier, item.BaseTicketPrice, new AirportCargo(item.Cargo.BaseTaxPrice, item.Cargo.ResourceType));
+        airport.SetBaseData(
+            LocalizationModel.GetAirportNameKey(item.Index),
+            item.AirportMiddleName,
+            item.DistanceFromHQ,
+            item.Levels,
+            LocalizationModel.GetAirportDescriptionKey(item.Index),
+            item.AvailableFromStart,
+            item.PurchaseType,
+            requirements,
+            item.BuildingTime,
+            item.DifficultyMultiplier,
+            item.BaseTicketPrice,
+            new AirportCargo(item.Cargo.BaseTaxPrice, item.Cargo.ResourceType)
+        );
         foreach (var advantage in item.Advantage)
             airport.AddAdvantage(advantage.Type, advantage.ParseRuntimeFormula());
         foreach (var advantage in item.LevelAdvantage)
@@ -61,6 +75,13 @@ public sealed class MapRegionsInfo : Asset, IConfig
     private void SetUpgradeData(AirportUpgradeItem item)
     {
         var upgrade = item.Upgrade;
-        Find(item.AirportIndex)?.SetUpgradeData(upgrade.Time.ParseRuntimeFormula(), upgrade.Price.ParseRuntimePrice(), upgrade.LevelPrice.ParseRuntimeFormula(), upgrade.Resource.ParseRuntimeFormula(), upgrade.Resource.GetResourceMap());
+        Find(item.AirportIndex)
+            ?.SetUpgradeData(
+                upgrade.Time.ParseRuntimeFormula(),
+                upgrade.Price.ParseRuntimePrice(),
+                upgrade.LevelPrice.ParseRuntimeFormula(),
+                upgrade.Resource.ParseRuntimeFormula(),
+                upgrade.Resource.GetResourceMap()
+            );
     }
 }

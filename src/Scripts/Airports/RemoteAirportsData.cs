@@ -11,7 +11,9 @@ public sealed class AirportItem : IRequiredRow
     public string AirportShortName = "";
     public int DistanceFromHQ;
     public bool AvailableFromStart;
-    [JsonConverter(typeof(TryEnum<ePurchaseType>))] public ePurchaseType PurchaseType;
+
+    [JsonConverter(typeof(TryEnum<ePurchaseType>))]
+    public ePurchaseType PurchaseType;
 
     /// <summary>Seconds.</summary>
     public int BuildingTime;
@@ -40,7 +42,9 @@ public sealed class RemoteAirportsUnlock
 public sealed class RemoteAirportCargo
 {
     public int BaseTaxPrice;
-    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))] public eWarehouseResourceType ResourceType;
+
+    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))]
+    public eWarehouseResourceType ResourceType;
 }
 
 public sealed class RemoteAirportsUpgradeData : ADataConfig<AirportUpgradeItem[]>;

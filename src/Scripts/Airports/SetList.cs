@@ -5,7 +5,8 @@ using System.Diagnostics.CodeAnalysis;
 /// <summary>What a building shows from one rank on.</summary>
 public abstract class LevelSet
 {
-    [Authored] public int Level;
+    [Authored]
+    public int Level;
 
     /// <summary>It lacks what it should show.</summary>
     public abstract bool IsNull();
@@ -19,9 +20,11 @@ public abstract class SetList
 }
 
 /// <summary>The looks of a building, by rank.</summary>
-public class SetList<T> : SetList where T : LevelSet
+public class SetList<T> : SetList
+    where T : LevelSet
 {
-    [Authored] private List<T> _setList = [];
+    [Authored]
+    private List<T> _setList = [];
     private T? _last;
 
     public SetList() { }
@@ -35,7 +38,8 @@ public class SetList<T> : SetList where T : LevelSet
     public bool GetByLevel(int level, [NotNullWhen(true)] out T? item) => Remember(item = _setList.Find(set => set.Level == level));
 
     /// <summary>The last one that this level has reached.</summary>
-    public bool GetCurrentActiveByLevel(int level, [NotNullWhen(true)] out T? item) => Remember(item = _setList.FindLast(set => set.Level <= level));
+    public bool GetCurrentActiveByLevel(int level, [NotNullWhen(true)] out T? item) =>
+        Remember(item = _setList.FindLast(set => set.Level <= level));
 
     public List<T> GetAllAtLevel(int level)
     {

@@ -1,18 +1,33 @@
 namespace Quillmoor.Scripts.Config;
 
-public enum eAssetType { Icon = 0, Illu = 1, Popup = 2 }
+public enum eAssetType
+{
+    Icon = 0,
+    Illu = 1,
+    Popup = 2,
+}
 
 /// <summary>The festival: its calendar, its road of rewards, and their pictures.</summary>
 public sealed class BattlePassConfig : Asset, IConfig
 {
-    [Authored] private Dictionary<eLootBoxTypes, Sprite> _lootboxIcons = [];
-    [Authored] private Dictionary<CurrencyType, Sprite> _currencyIcons = [];
-    [Authored] private Dictionary<eRarityType, Sprite> _planeRarityIcons = [];
-    [Authored] private Dictionary<InstantCashType, Sprite> _instantCashIcons = [];
-    [Authored] private List<AssetInfo> _tleAssets = [];
+    [Authored]
+    private Dictionary<eLootBoxTypes, Sprite> _lootboxIcons = [];
+
+    [Authored]
+    private Dictionary<CurrencyType, Sprite> _currencyIcons = [];
+
+    [Authored]
+    private Dictionary<eRarityType, Sprite> _planeRarityIcons = [];
+
+    [Authored]
+    private Dictionary<InstantCashType, Sprite> _instantCashIcons = [];
+
+    [Authored]
+    private List<AssetInfo> _tleAssets = [];
     private RemoteBattlePassMain? _mainData;
 
-    [Authored] public Sprite? BuilderSourceIcon { get; private set; }
+    [Authored]
+    public Sprite? BuilderSourceIcon { get; private set; }
 
     // None of the four when there is no festival.
     public BattlePassInfo? BattlePassInfo => _mainData?.Info;
@@ -37,9 +52,17 @@ public sealed class BattlePassConfig : Asset, IConfig
 
     /// <param name="time">Minutes of income.</param>
     public Sprite? GetInstantCashIconByTime(int time) =>
-        GetInstantCashIcon(time switch { <= 30 => InstantCashType.Small, <= 60 => InstantCashType.Medium, _ => InstantCashType.Big });
+        GetInstantCashIcon(
+            time switch
+            {
+                <= 30 => InstantCashType.Small,
+                <= 60 => InstantCashType.Medium,
+                _ => InstantCashType.Big,
+            }
+        );
 
-    public Sprite? GetTleSprite(eAssetType type, int version) => _tleAssets.Find(art => art.Version == version)?.Sprites.GetValueOrDefault(type);
+    public Sprite? GetTleSprite(eAssetType type, int version) =>
+        _tleAssets.Find(art => art.Version == version)?.Sprites.GetValueOrDefault(type);
 
     private static Sprite? OrFirst<TKey>(Dictionary<TKey, Sprite> icons, TKey key)
         where TKey : notnull => icons.GetValueOrDefault(key) ?? icons.Values.FirstOrDefault();

@@ -3,7 +3,12 @@ namespace Assets.Quillmoor.Scripts.RemoteConfigs.BattlePass;
 using Newtonsoft.Json;
 
 [Flags]
-public enum BattlePassType { None = 0, Free = 1, Premium = 2 }
+public enum BattlePassType
+{
+    None = 0,
+    Free = 1,
+    Premium = 2,
+}
 
 public sealed class RemoteBattlePassMainData : ADataConfig<RemoteBattlePassMain[]>, IMayBeEmpty;
 
@@ -35,7 +40,8 @@ public sealed class BattlePassData
 /// <summary>Points that can be bought.</summary>
 public sealed class BattlePassSkip
 {
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType Currency;
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType Currency;
     public int CostAmount;
     public int Points;
 }
@@ -89,7 +95,13 @@ public sealed class StepReward
         get
         {
             var card = RewardRemoteData.PlaneCard ?? new();
-            return new() { Amount = RewardRemoteData.Amount ?? 0, RarityType = card.Rarity, PlaneID = card.ID, RewardType = card.CardType };
+            return new()
+            {
+                Amount = RewardRemoteData.Amount ?? 0,
+                RarityType = card.Rarity,
+                PlaneID = card.ID,
+                RewardType = card.CardType,
+            };
         }
     }
 }

@@ -14,8 +14,11 @@ public sealed class TLETime
 /// <summary>A step of the start: switches the festival on whose time it is.</summary>
 public sealed class TleLoader : Command
 {
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public ILogService ILogService { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public ILogService ILogService { get; set; }
 
     public override void Execute()
     {

@@ -17,20 +17,31 @@ public enum eBuilderStatus
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class Builder : IUniqIdProvider, IEquatable<Builder>
 {
-    [JsonProperty] private BuilderTypes _type = BuilderTypes.Permanent;
-    [JsonProperty] private float _rentTimeLeft;
-    [JsonProperty] private long _cooldownEndTime;
-    [JsonProperty] private eBuilderStatus _builderStatus;
-    [JsonProperty] private string _targetUniqID = "";
+    [JsonProperty]
+    private BuilderTypes _type = BuilderTypes.Permanent;
+
+    [JsonProperty]
+    private float _rentTimeLeft;
+
+    [JsonProperty]
+    private long _cooldownEndTime;
+
+    [JsonProperty]
+    private eBuilderStatus _builderStatus;
+
+    [JsonProperty]
+    private string _targetUniqID = "";
     private IBuilderUser? _targetTimer;
 
     public Builder() { }
 
-    public Builder(BuilderRentInfo info) : this(info.Type, info.Name, info.RentalTime * 3600) { }
+    public Builder(BuilderRentInfo info)
+        : this(info.Type, info.Name, info.RentalTime * 3600) { }
 
     public Builder(BuilderTypes type, string uniqID, float rentTimeLeft) => (_type, UniqID, _rentTimeLeft) = (type, uniqID, rentTimeLeft);
 
-    [JsonProperty] public string UniqID { get; private set; } = "";
+    [JsonProperty]
+    public string UniqID { get; private set; } = "";
     public BuilderTypes Type => _type;
 
     /// <summary>Seconds.</summary>
@@ -45,7 +56,8 @@ public sealed class Builder : IUniqIdProvider, IEquatable<Builder>
     /// <summary>Not saved: the start finds it again by <see cref="TargetID"/>.</summary>
     public IBuilderUser? Target => _targetTimer;
 
-    public void SetBuildTarget<T>(T target) where T : IBuilderUser => (_builderStatus, _targetTimer, _targetUniqID) = (eBuilderStatus.Build, target, target.UniqID);
+    public void SetBuildTarget<T>(T target)
+        where T : IBuilderUser => (_builderStatus, _targetTimer, _targetUniqID) = (eBuilderStatus.Build, target, target.UniqID);
 
     /// <summary>He is free again.</summary>
     public void ReleaseTarget() => (_builderStatus, _targetTimer, _targetUniqID) = (eBuilderStatus.Free, null, "");
@@ -70,7 +82,8 @@ public sealed class Builder : IUniqIdProvider, IEquatable<Builder>
         return _rentTimeLeft;
     }
 
-    public void TrtySetCooldown(float time) => (_builderStatus, _cooldownEndTime) = (eBuilderStatus.Cooldown, TimeManager.CurrentTimeStamp + (long)time);
+    public void TrtySetCooldown(float time) =>
+        (_builderStatus, _cooldownEndTime) = (eBuilderStatus.Cooldown, TimeManager.CurrentTimeStamp + (long)time);
 
     public void SetBuilderStatus(eBuilderStatus status) => _builderStatus = status;
 

@@ -26,9 +26,11 @@ public sealed class BuildersConfig : Asset, IConfig
     }
 
     /// <param name="timeToRent">Seconds; each minute that is begun counts.</param>
-    public double CalculateRentPrice(float timeToRent) => Math.Ceiling(Math.Ceiling(timeToRent / 60.0) * HireCostPerMin * HireBuilderMultiplier);
+    public double CalculateRentPrice(float timeToRent) =>
+        Math.Ceiling(Math.Ceiling(timeToRent / 60.0) * HireCostPerMin * HireBuilderMultiplier);
 
-    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data) => (data = BuildersInfo.Find(info => info.Name == id)) != null;
+    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data) =>
+        (data = BuildersInfo.Find(info => info.Name == id)) != null;
 
     public int TryGetBuilderPriority(string? id) => TryGetBuilderInfo(id, out var info) ? info.UsePriority : 0;
 

@@ -72,11 +72,14 @@ public sealed class BuildersModel : AObservableSavable<BuildersModel, BuildersSa
     /// <summary>Gems.</summary>
     public double CalculateRentPrice(float seconds) => BuildersConfig.CalculateRentPrice(seconds);
 
-    public bool CanHireFreeBuilder(BuilderRentInfo offer) => offer.FirstPurchaseFree && SaveModel.buildersBuyCounter.GetValueOrDefault(offer.Name) == 0;
+    public bool CanHireFreeBuilder(BuilderRentInfo offer) =>
+        offer.FirstPurchaseFree && SaveModel.buildersBuyCounter.GetValueOrDefault(offer.Name) == 0;
 
-    public bool CanHireAnyFreeBuilderFromShop() => BuildersConfig.BuildersInfo.Any(offer => offer.AvailableInShop && CanHireFreeBuilder(offer));
+    public bool CanHireAnyFreeBuilderFromShop() =>
+        BuildersConfig.BuildersInfo.Any(offer => offer.AvailableInShop && CanHireFreeBuilder(offer));
 
-    public bool TryGetRvBuilder([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out BuilderRentInfo? offer) => (offer = BuildersConfig.BuildersInfo.FirstOrDefault(o => o.RVCost > 0)) != null;
+    public bool TryGetRvBuilder([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out BuilderRentInfo? offer) =>
+        (offer = BuildersConfig.BuildersInfo.FirstOrDefault(o => o.RVCost > 0)) != null;
 
     public bool CanHireRvBuilder(bool ingoreAdvertModel) =>
         !AllBuilders.Any(builder => OfferOf(builder)?.RVCost > 0) && (ingoreAdvertModel || AdvertisingModel.IsRewardedVideoReady());
@@ -142,7 +145,10 @@ public sealed class BuildersModel : AObservableSavable<BuildersModel, BuildersSa
     {
         if (AllBuilders.Any(builder => builder.Busy && builder.Target == buildTarget))
             return;
-        if (AllBuilders.Where(builder => builder.Free).MaxBy(builder => BuildersConfig.TryGetBuilderPriority(builder.UniqID)) is not { } chosen)
+        if (
+            AllBuilders.Where(builder => builder.Free).MaxBy(builder => BuildersConfig.TryGetBuilderPriority(builder.UniqID))
+            is not { } chosen
+        )
         {
             Log.Error($"Cannot build [{buildTarget.UniqID}], there are no free builders available!");
             return;

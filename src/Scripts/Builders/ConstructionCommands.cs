@@ -59,7 +59,18 @@ public sealed class FinishConstructionCommand : Command
         work.SkipConstruction();
         Finish(work, EventName.hc_spend);
         var (item, line, level) = GetBuilderInfo(work);
-        AnalyticsModel.SpendHardCurrency(GenerateId(), ItemType.consumable, (item, null), 1, CurrencyType.Hard, price, Args.ScreenType, ItemCategory.speed_up, line, level);
+        AnalyticsModel.SpendHardCurrency(
+            GenerateId(),
+            ItemType.consumable,
+            (item, null),
+            1,
+            CurrencyType.Hard,
+            price,
+            Args.ScreenType,
+            ItemCategory.speed_up,
+            line,
+            level
+        );
         SkipByHardCurrencySignal.Dispatch();
     }
 
@@ -78,7 +89,9 @@ public sealed class FinishConstructionCommand : Command
     private void OfferNext(FacilityData built)
     {
         var airplane = FleetModel.GetAirplane(built.AirplaneOwner)!;
-        var next = airplane.FacilitiesInfo.Facilities.FirstOrDefault(f => f.FacilityType == built.FacilityType && f.Index == built.Index + 1);
+        var next = airplane.FacilitiesInfo.Facilities.FirstOrDefault(f =>
+            f.FacilityType == built.FacilityType && f.Index == built.Index + 1
+        );
         if (next?.PurchaseType == ePurchaseType.Locked)
             next.SetFacilityState(ePurchaseType.AvailableToPurchase);
         airplane.SaveData();
@@ -110,7 +123,15 @@ public sealed class CheckExperienceAfterConstructionCommand : Command
         float experience = built.GenerateXp(MapModel, GatesModel);
         var earn = GlobalExperienceSignal;
         if (experience > 0)
-            FlyToPlayerHUDEffectSignal.Dispatch(new(eUIEffectType.FlyingRowExperience, Args.ButtonTransform, 0, new(Sounds.GemsRewardShort), () => earn.Dispatch(built.ExperienceSourceType, experience)));
+            FlyToPlayerHUDEffectSignal.Dispatch(
+                new(
+                    eUIEffectType.FlyingRowExperience,
+                    Args.ButtonTransform,
+                    0,
+                    new(Sounds.GemsRewardShort),
+                    () => earn.Dispatch(built.ExperienceSourceType, experience)
+                )
+            );
     }
 }
 

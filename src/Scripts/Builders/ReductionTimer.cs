@@ -19,4 +19,3 @@ public sealed class ReductionTimer
     /// <summary>Seconds until the next one; 0 or less: now.</summary>
     public int CurrentCooldown;
 }
-

@@ -3,8 +3,11 @@ namespace Quillmoor.Scripts;
 /// <summary>One position that somebody can be hired for.</summary>
 public sealed class Crew
 {
-    [Authored] private string? _characterId;
-    [Authored] private Sprite? _iconSprite;
+    [Authored]
+    private string? _characterId;
+
+    [Authored]
+    private Sprite? _iconSprite;
 
     public int Price { get; private set; }
     public CurrencyType CurrencyType { get; private set; }
@@ -28,9 +31,14 @@ public sealed class CrewSavesData
 /// <summary>The staff of one facility. Nobody is ever dismissed.</summary>
 public sealed class CrewData
 {
-    [Authored] private Crew[] _crews = [];
-    [Authored] private int _availableFromStartCount;
-    [Authored] private bool _hasCrewForSeparateInteractables;
+    [Authored]
+    private Crew[] _crews = [];
+
+    [Authored]
+    private int _availableFromStartCount;
+
+    [Authored]
+    private bool _hasCrewForSeparateInteractables;
 
     private CrewSavesData _saveData = new();
 

@@ -10,7 +10,8 @@ public sealed class DepositConfig : Asset, IConfig
     private float _defaultUpgradeRatio = 0.005f;
     private Formula _resourceCostFormula = new();
 
-    [Authored] public List<DepositUpgradable> DepositBoxes { get; private set; } = [];
+    [Authored]
+    public List<DepositUpgradable> DepositBoxes { get; private set; } = [];
 
     public Formula TimeToUnlockRatioFormula { get; private set; } = new();
 
@@ -50,8 +51,20 @@ public sealed class DepositConfig : Asset, IConfig
         TimeToUnlockRatioFormula = item.TimeToUnlockRatio.ParseRuntimeFormula();
         foreach (var (box, row) in DepositBoxes.Zip(item.DepositeBoxes))
         {
-            box.SetDepositData(row.MaxUnlockTime, item.CapacityRatioPerRank.ParseRuntimeFormula(), item.CapacityRatioPerLevel.ParseRuntimeFormula());
-            box.SetData("Deposit/UIKEY_DEPOSIT_HEADER", row.MaxLevels, "Deposit/UIKEY_DEPOSIT_DESCRIPTION", row.AvailableFromStart, row.PurchaseType, 0, true);
+            box.SetDepositData(
+                row.MaxUnlockTime,
+                item.CapacityRatioPerRank.ParseRuntimeFormula(),
+                item.CapacityRatioPerLevel.ParseRuntimeFormula()
+            );
+            box.SetData(
+                "Deposit/UIKEY_DEPOSIT_HEADER",
+                row.MaxLevels,
+                "Deposit/UIKEY_DEPOSIT_DESCRIPTION",
+                row.AvailableFromStart,
+                row.PurchaseType,
+                0,
+                true
+            );
             // Its real prices and times come from the ratios above.
             box.SetUpgradeData(new(), UpgradePrice.InCash(new()), null);
         }

@@ -42,16 +42,17 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
         Register();
         if (!LoadSave())
             SaveModel = new();
-        RegisterSaveByTimer();
     }
 
     /// <summary>Runs twice: only the second time are the managers known who shorten its times.</summary>
     public void StartInitialize()
     {
         DepositBoxes.ForEach(Bind);
-        if (!_isListening)
-            DepositBoxes.ForEach(box => box.OnUpgraded.Add(OnDepositBoxUpgraded));
+        if (_isListening)
+            return;
         _isListening = true;
+        DepositBoxes.ForEach(box => box.OnUpgraded.Add(OnDepositBoxUpgraded));
+        RegisterSaveByTimer();
     }
 
     public override void SetDefaultValues() => DepositBoxes.ForEach(box => box.SetDefaultValues());
@@ -95,9 +96,14 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
 
     /// <summary>Of the next step, level or rank: a share of what the safe holds.</summary>
     public double GetDepositUpgradePrice(CurrencyType currency) =>
-        GetDepositUpgradePriceByCapacity(currency, GetDepositData().IsMaxLevelProgress ? eUpgradeStatus.Rank : eUpgradeStatus.Level, GetSoftCurrencyLimitClear());
+        GetDepositUpgradePriceByCapacity(
+            currency,
+            GetDepositData().IsMaxLevelProgress ? eUpgradeStatus.Rank : eUpgradeStatus.Level,
+            GetSoftCurrencyLimitClear()
+        );
 
-    public double GetDepositUpgradePriceByCapacity(CurrencyType currency, eUpgradeStatus status, double capacity) => (DepositConfig.GetDepositUpgradeRatio(currency, status) * capacity).RoundD();
+    public double GetDepositUpgradePriceByCapacity(CurrencyType currency, eUpgradeStatus status, double capacity) =>
+        (DepositConfig.GetDepositUpgradeRatio(currency, status) * capacity).RoundD();
 
     /// <summary>Seconds of the next rank.</summary>
     public float GetDepositUpgradeTime()
@@ -109,13 +115,21 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
     public float GetDepositUpgradeTimeForRank(int rank) => GetDepositUpgradeTimeForRankCapacity(rank, GetSoftCurrencyLimitClear());
 
     public float GetDepositUpgradeTimeForRankCapacity(int rank, double capacity) =>
-        StorageRules.RankTime(DepositConfig.TimeToUnlockRatioFormula, rank, GetDepositUpgradePriceByCapacity(CurrencyType.Soft, eUpgradeStatus.Rank, capacity));
+        StorageRules.RankTime(
+            DepositConfig.TimeToUnlockRatioFormula,
+            rank,
+            GetDepositUpgradePriceByCapacity(CurrencyType.Soft, eUpgradeStatus.Rank, capacity)
+        );
 
-    public eWarehouseResourceType GetUpgradeRequiredResource(int rank) => _resourcesRequired?.GetRequiredResourceByLevel(rank) ?? eWarehouseResourceType.None;
+    public eWarehouseResourceType GetUpgradeRequiredResource(int rank) =>
+        _resourcesRequired?.GetRequiredResourceByLevel(rank) ?? eWarehouseResourceType.None;
 
     /// <summary>For the step from this rank to the next.</summary>
     public (eWarehouseResourceType Type, int Amount) CalculateUpgradeRequiredResourceByRank(int rank) =>
-        WarehouseResourcesModel.AmountWorth(GetUpgradeRequiredResource(rank + 1), DepositConfig.GetDepositResourceUpgradeCostByFormula(rank));
+        WarehouseResourcesModel.AmountWorth(
+            GetUpgradeRequiredResource(rank + 1),
+            DepositConfig.GetDepositResourceUpgradeCostByFormula(rank)
+        );
 
     public void CalculateUpgradeRequiredResource(DepositUpgradable box)
     {
@@ -133,7 +147,9 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
 
     /// <summary>All that the next step costs; none at the last rank.</summary>
     public UpgradePriceValues? GetUpgradePrice() =>
-        GetDepositData() is { IsMaxRank: false } box ? Cashier.Price(GetDepositUpgradePrice(CurrencyType.Soft), box.IsMaxLevelProgress ? box.GetResourceRequirements() : null) : null;
+        GetDepositData() is { IsMaxRank: false } box
+            ? Cashier.Price(GetDepositUpgradePrice(CurrencyType.Soft), box.IsMaxLevelProgress ? box.GetResourceRequirements() : null)
+            : null;
 
     /// <summary>The player's order: pays for the next level, or for the next rank and sets a builder to work.</summary>
     public bool TryUpgrade()
@@ -142,7 +158,13 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
         bool isRank = box.IsMaxLevelProgress;
         if (isRank && !BuildersModel.CanStartRank(box))
             return false;
-        if (!Cashier.TryPay(GetUpgradePrice(), box, StorageRules.Receipt(box, (ItemName.deposit, box.Index), ScreenType.deposit_tab, ItemCategory.deposit)))
+        if (
+            !Cashier.TryPay(
+                GetUpgradePrice(),
+                box,
+                StorageRules.Receipt(box, (ItemName.deposit, box.Index), ScreenType.deposit_tab, ItemCategory.deposit)
+            )
+        )
             return false;
         if (isRank)
         {

@@ -19,11 +19,16 @@ public sealed class DepositUpgradableSaveData(int index) : UpgradableSaveData
 /// <summary>One box of the safe: each level and rank lets it hold more money.</summary>
 public sealed class DepositUpgradable : UpgradableData, IBuilderUser
 {
-    [Authored] private int _index;
-    [Authored] private Sprite? _depositIcon;
+    [Authored]
+    private int _index;
 
-    private float _maxUpgradeTime, _upgradeTime;
-    private Formula _capacityRatioPerRank = new(), _capacityRatioPerLevel = new();
+    [Authored]
+    private Sprite? _depositIcon;
+
+    private float _maxUpgradeTime,
+        _upgradeTime;
+    private Formula _capacityRatioPerRank = new(),
+        _capacityRatioPerLevel = new();
     private UpgradeRequiredResourceData _currentRequiredResourceData;
 
     public GameEvent<ePurchaseType> OnPurchaseType { get; } = new();
@@ -40,7 +45,8 @@ public sealed class DepositUpgradable : UpgradableData, IBuilderUser
 
     public void SetCalculatedUpgradeTime(float time) => _upgradeTime = Math.Max(0, Math.Min(time, _maxUpgradeTime));
 
-    public void SetRequiredResourceData(eWarehouseResourceType resourceType, int upgradePrice) => _currentRequiredResourceData = new(resourceType, upgradePrice);
+    public void SetRequiredResourceData(eWarehouseResourceType resourceType, int upgradePrice) =>
+        _currentRequiredResourceData = new(resourceType, upgradePrice);
 
     public UpgradeRequiredResourceData GetResourceRequirements() => WaiveResources() ? default : _currentRequiredResourceData;
 
@@ -48,12 +54,16 @@ public sealed class DepositUpgradable : UpgradableData, IBuilderUser
 
     // ---- capacity
 
-    public void CalculateStartCapacity(bool forMaxRank = false) => CurrentCapacity = CalculateStartCapacityForRankLevel(forMaxRank ? Ranks : CurrentRank, CurrentLevelProgress);
+    public void CalculateStartCapacity(bool forMaxRank = false) =>
+        CurrentCapacity = CalculateStartCapacityForRankLevel(forMaxRank ? Ranks : CurrentRank, CurrentLevelProgress);
 
-    public double CalculateStartCapacityForRankLevel(int rank, int level) => FullRecalculatePropery(rank, level, _capacityRatioPerRank, _capacityRatioPerLevel, eRoundType.ROUND_TO_NEAREST_TEN);
+    public double CalculateStartCapacityForRankLevel(int rank, int level) =>
+        FullRecalculatePropery(rank, level, _capacityRatioPerRank, _capacityRatioPerLevel, eRoundType.ROUND_TO_NEAREST_TEN);
 
     public double GetNextDepositCapacity() =>
-        (UpgradeStatus == eUpgradeStatus.Rank ? _capacityRatioPerRank : _capacityRatioPerLevel).GetValueByCurrentDouble(CurrentCapacity, CurrentRank).RoundToNearestTenDouble();
+        (UpgradeStatus == eUpgradeStatus.Rank ? _capacityRatioPerRank : _capacityRatioPerLevel)
+            .GetValueByCurrentDouble(CurrentCapacity, CurrentRank)
+            .RoundToNearestTenDouble();
 
     public override void OnUpgradePropertiesCalculations() => CurrentCapacity = GetNextDepositCapacity();
 

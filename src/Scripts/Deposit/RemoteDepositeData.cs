@@ -23,7 +23,9 @@ public sealed class RemoteDepositeItem : IRequiredRow
 public sealed class DepositeUpgradableItem
 {
     public bool AvailableFromStart;
-    [JsonConverter(typeof(TryEnum<ePurchaseType>))] public ePurchaseType PurchaseType;
+
+    [JsonConverter(typeof(TryEnum<ePurchaseType>))]
+    public ePurchaseType PurchaseType;
 
     /// <summary>The highest rank.</summary>
     public int MaxLevels;

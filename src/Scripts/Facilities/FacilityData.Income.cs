@@ -4,15 +4,31 @@ namespace Quillmoor.Scripts;
 public sealed partial class FacilityData
 {
     /// <summary>What was collected automatically during this flight.</summary>
-    public readonly record struct FacliltyAutocollectAnalytics(float TotalCurrency, int TriggersCount, bool DepositOverflow, bool WasAnyBoosted);
+    public readonly record struct FacliltyAutocollectAnalytics(
+        float TotalCurrency,
+        int TriggersCount,
+        bool DepositOverflow,
+        bool WasAnyBoosted
+    );
 
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
 
     public GameEvent ManualIncomeChanged { get; } = new();
     public float ManualIncomeCapacity => _saveData.manualIncomeCapacity;
-    public float IncomeElapsedTime { get => _saveData.incomeElapsedTime; set => _saveData.incomeElapsedTime = value; }
-    public string? ReadyToCollectTime { get => _saveData.readyToCollectTime; set => _saveData.readyToCollectTime = value; }
+    public float IncomeElapsedTime
+    {
+        get => _saveData.incomeElapsedTime;
+        set => _saveData.incomeElapsedTime = value;
+    }
+    public string? ReadyToCollectTime
+    {
+        get => _saveData.readyToCollectTime;
+        set => _saveData.readyToCollectTime = value;
+    }
     public long AutomatedCollectionPrice { get; private set; }
 
     /// <summary>The figure that the offer shows.</summary>
@@ -20,11 +36,16 @@ public sealed partial class FacilityData
     public bool AutomatedCollectionUnlocked => _saveData.unlockedAutoCollect;
 
     /// <summary>Bought, and somebody sits or works there.</summary>
-    public bool AutomatedCollectionAvailable => AutomatedCollectionUnlocked && (_facilityType == eFacilityType.Seats
-        ? VisitorsAmount > 0 || CurrentCrewMembersCount > 0
-        : !_crewRequired.IsHasCrew || CurrentCrewMembersCount > 0);
+    public bool AutomatedCollectionAvailable =>
+        AutomatedCollectionUnlocked
+        && (
+            _facilityType == eFacilityType.Seats
+                ? VisitorsAmount > 0 || CurrentCrewMembersCount > 0
+                : !_crewRequired.IsHasCrew || CurrentCrewMembersCount > 0
+        );
 
-    public FacliltyAutocollectAnalytics AutocollectAnalytics => new(_saveData.autocollectTotalIncome, _saveData.autocollectTriggers, _saveData.autocollectOverflow, _saveData.autocollectBoosted);
+    public FacliltyAutocollectAnalytics AutocollectAnalytics =>
+        new(_saveData.autocollectTotalIncome, _saveData.autocollectTriggers, _saveData.autocollectOverflow, _saveData.autocollectBoosted);
 
     /// <summary>For one cycle or guest.</summary>
     public float GetManualIncome() => GetAllUpgradeAdvantage(eFacilityAdvantage.GenerationRate);
@@ -64,7 +85,10 @@ public sealed partial class FacilityData
         var save = _saveData;
         foreach (var part in _upgrades)
         {
-            if (part.PurchaseType != ePurchaseType.Purchased || part.GetUpgradeAdvantage(eFacilityAdvantage.ProcessingTime) is not (> 0 and var each))
+            if (
+                part.PurchaseType != ePurchaseType.Purchased
+                || part.GetUpgradeAdvantage(eFacilityAdvantage.ProcessingTime) is not (> 0 and var each)
+            )
                 continue;
             save.autocollectCurrentProcessing = offlineTimeSec + (fullDuration ? 0 : save.autocollectCurrentProcessing);
             if (save.autocollectCurrentProcessing < each)
@@ -75,8 +99,10 @@ public sealed partial class FacilityData
             (save.autocollectCurrentProcessing, save.lastSchedulePoint) = (0, schedulePoint);
             if (cycles <= 0)
                 continue;
+            // Counted also where the player collects by hand, or the end of the point would pay them all again.
+            int counted = save.autocollectTriggers + cycles;
             AddManualIncome(GetManualIncome() * cycles * multiplier);
-            save.autocollectTriggers += cycles - 1;
+            save.autocollectTriggers = counted;
         }
     }
 

@@ -4,22 +4,42 @@ using global::Core.Enums;
 using Quillmoor.Scripts.Constants;
 
 /// <summary>A facility of some airplane has changed its state.</summary>
-public sealed record FacilityUpgradeInfo(eAirplaneType PlaneType, eAirplaneClass PlaneClass, ePurchaseType PurchaseType, eFacilityType FacilityType, int Facilityindex);
+public sealed record FacilityUpgradeInfo(
+    eAirplaneType PlaneType,
+    eAirplaneClass PlaneClass,
+    ePurchaseType PurchaseType,
+    eFacilityType FacilityType,
+    int Facilityindex
+);
 
 /// <summary>One facility of an airplane, a row of seats or a casino: its construction, its parts and its crew.</summary>
 public sealed partial class FacilityData : IBuilderUser
 {
-    [Authored] private eFacilityType _facilityType;
-    [Authored] private int _index;
-    [Authored] private bool _upgradesHasId;
-    [Authored] private FacilityUpgradable[] _upgrades = [];
-    [Authored] private CrewData _crewRequired = new();
-    [Authored] private Sprite? _mainFacilityIcon;
-    [Authored] private Sprite? _additionalFacilityIcon;
+    [Authored]
+    private eFacilityType _facilityType;
+
+    [Authored]
+    private int _index;
+
+    [Authored]
+    private bool _upgradesHasId;
+
+    [Authored]
+    private FacilityUpgradable[] _upgrades = [];
+
+    [Authored]
+    private CrewData _crewRequired = new();
+
+    [Authored]
+    private Sprite? _mainFacilityIcon;
+
+    [Authored]
+    private Sprite? _additionalFacilityIcon;
 
     private ePurchaseType _purchaseState;
     private float _timeBuilding;
-    private int _usePassengerMin, _usePassengerMax;
+    private int _usePassengerMin,
+        _usePassengerMax;
     private Requirements _requirements = new();
     private FacilityDataSave _saveData = new();
 
@@ -27,11 +47,15 @@ public sealed partial class FacilityData : IBuilderUser
     {
         public Requirements() { }
 
-        public Requirements(Requirements clone, bool copyCurrency, bool copyResources) : base(clone, copyCurrency, copyResources) { }
+        public Requirements(Requirements clone, bool copyCurrency, bool copyResources)
+            : base(clone, copyCurrency, copyResources) { }
     }
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
 
     /// <summary>With the part's place in <see cref="Upgrades"/>.</summary>
     public GameEvent<FacilityData, int> FacilityUpgraded { get; } = new();
@@ -46,7 +70,8 @@ public sealed partial class FacilityData : IBuilderUser
     public int Index => _index;
     public eAirplaneType AirplaneOwner { get; private set; }
     public string UniqID => $"facility_data_{AirplaneOwner}_{_facilityType}_{_index}";
-    public string Name => _facilityType is eFacilityType.Seats or eFacilityType.WC ? $"{_facilityType.GetLocale()} {_index + 1}" : _facilityType.GetLocale();
+    public string Name =>
+        _facilityType is eFacilityType.Seats or eFacilityType.WC ? $"{_facilityType.GetLocale()} {_index + 1}" : _facilityType.GetLocale();
     public string DescriptionFacility => _facilityType.GetLocale(Locales.IDX_DESCRIPTION);
     public Sprite? Icon => _additionalFacilityIcon;
     public Sprite? MainFacilityIcon => _mainFacilityIcon;
@@ -63,7 +88,14 @@ public sealed partial class FacilityData : IBuilderUser
 
     // ---- tables and saves
 
-    public void SetBaseData(ePurchaseType facilityPurchaseType, Requirements unlockReq, float timeBuilding, int starsToUnlock, long automatedCollectionPrice, int automatedCollectionIncome)
+    public void SetBaseData(
+        ePurchaseType facilityPurchaseType,
+        Requirements unlockReq,
+        float timeBuilding,
+        int starsToUnlock,
+        long automatedCollectionPrice,
+        int automatedCollectionIncome
+    )
     {
         (_purchaseState, _requirements, _timeBuilding, PlaneLevelToUnlock) = (facilityPurchaseType, unlockReq, timeBuilding, starsToUnlock);
         (AutomatedCollectionPrice, AutomatedCollectionIncome) = (automatedCollectionPrice, automatedCollectionIncome);
@@ -105,8 +137,16 @@ public sealed partial class FacilityData : IBuilderUser
     public eUpgradeState UpgradeState => _saveData.upgradeState;
     public int CurrentRank => -1;
     public float UpgradeTime => 0;
-    public string? TransactionId { get => _saveData.TransactionId; set => _saveData.TransactionId = value; }
-    public float CurrentTimeBuilding { get => _saveData.currentTimeBuilding; set => _saveData.currentTimeBuilding = value; }
+    public string? TransactionId
+    {
+        get => _saveData.TransactionId;
+        set => _saveData.TransactionId = value;
+    }
+    public float CurrentTimeBuilding
+    {
+        get => _saveData.currentTimeBuilding;
+        set => _saveData.currentTimeBuilding = value;
+    }
     public float TimeBuilding => UpgradableData.WithPercent(_timeBuilding, ManagersModelIAP.ConstructionTime);
 
     public float TimeSlider()
@@ -180,7 +220,8 @@ public sealed partial class FacilityData : IBuilderUser
     public int TotalRank => _upgrades.Sum(part => part.CurrentRank);
     public bool IsMaxRank => _upgrades.All(part => part.IsMaxRank);
 
-    public FacilityUpgradable? GetFacilityUpgradable(eUpgradeItem item, int itemIndex) => Array.Find(_upgrades, part => part.UpgradeItem == item && part.UpgradeItemIndex == itemIndex);
+    public FacilityUpgradable? GetFacilityUpgradable(eUpgradeItem item, int itemIndex) =>
+        Array.Find(_upgrades, part => part.UpgradeItem == item && part.UpgradeItemIndex == itemIndex);
 
     public FacilityUpgradable[] GetFacilityUpgradables(eUpgradeItem item) => Array.FindAll(_upgrades, part => part.UpgradeItem == item);
 
@@ -210,18 +251,28 @@ public sealed partial class FacilityData : IBuilderUser
 
     public float GetCompletedPercent() => GetCompletedValue() * 100;
 
-    public int GetCurrentUpgradesExperience(float xpRatio) => (int)_upgrades.Sum(part => (double)part.GetCurrentUpgradesExperience(xpRatio));
+    public int GetCurrentUpgradesExperience(float xpRatio) =>
+        (int)_upgrades.Sum(part => (double)part.GetCurrentUpgradesExperience(xpRatio));
 
     // ---- breakdowns
 
     public bool FacilityBroken => Array.Exists(_upgrades, static part => part.FacilityState.facilityState != eFacilityState.Works);
     public bool FacilityFullBroken => Array.TrueForAll(_upgrades, static part => part.FacilityState.facilityState == eFacilityState.Broken);
-    public bool FacilityWaitTechnician => Array.Exists(_upgrades, static part => part.FacilityState.facilityState is eFacilityState.WaitingTechnician or eFacilityState.Repairing);
+    public bool FacilityWaitTechnician =>
+        Array.Exists(
+            _upgrades,
+            static part => part.FacilityState.facilityState is eFacilityState.WaitingTechnician or eFacilityState.Repairing
+        );
 
     /// <summary>It broke while nobody looked.</summary>
-    public bool BrokenAfterSave { get => _saveData.brokenAfterSave; set => _saveData.brokenAfterSave = value; }
+    public bool BrokenAfterSave
+    {
+        get => _saveData.brokenAfterSave;
+        set => _saveData.brokenAfterSave = value;
+    }
 
-    public FacilityUpgradable[] GetBrokenUpgradables() => Array.FindAll(_upgrades, part => part.FacilityState.facilityState != eFacilityState.Works);
+    public FacilityUpgradable[] GetBrokenUpgradables() =>
+        Array.FindAll(_upgrades, part => part.FacilityState.facilityState != eFacilityState.Works);
 
     /// <summary>Of the part that broke first.</summary>
     public TimeSpan GetBreakdownTime() => GetBrokenUpgradables().Select(part => part.FacilityState.BreakdownTime).DefaultIfEmpty().Min();

@@ -48,7 +48,8 @@ public sealed class FacilityDataSave
         facilityUpgradableSaves = Array.ConvertAll(parts, _ => new FacilityUpgradableSaveData());
     }
 
-    [JsonIgnore] public GameEvent<eUpgradeState> facilityUpgradeStateChanged { get; } = new();
+    [JsonIgnore]
+    public GameEvent<eUpgradeState> facilityUpgradeStateChanged { get; } = new();
 
     public void SetFacilityState(ePurchaseType state) => currentFacilityState = state;
 

@@ -99,7 +99,12 @@ public enum eUpgradeItem
     FoodCart = 5,
 
     [ItemNameEnum(ItemName.freezer), InteractablePointEnum(InteractablePointType.FridgeFood)]
-    [Locale("FacilitiesRC/KEY_FRIDGE_NAME", "FacilitiesRC/KEY_FRIDGE_DESCRIPTION", "FacilitiesRC/KEY_FRIDGE_DRINKS_NAME", "FacilitiesRC/KEY_FRIDGE_DRINKS_DESCRIPTION")]
+    [Locale(
+        "FacilitiesRC/KEY_FRIDGE_NAME",
+        "FacilitiesRC/KEY_FRIDGE_DESCRIPTION",
+        "FacilitiesRC/KEY_FRIDGE_DRINKS_NAME",
+        "FacilitiesRC/KEY_FRIDGE_DRINKS_DESCRIPTION"
+    )]
     Fridge = 6,
 
     [ItemNameEnum(ItemName.microwave), InteractablePointEnum(InteractablePointType.Microwave)]
@@ -107,7 +112,12 @@ public enum eUpgradeItem
     Microwave = 7,
 
     [ItemNameEnum(ItemName.galley)]
-    [Locale("FacilitiesRC/KEY_GALLEY_NAME", "FacilitiesRC/KEY_GALLEY_DESCRIPTION", "FacilitiesRC/KEY_GALLEY_DRINKS_NAME", "FacilitiesRC/KEY_GALLEY_DRINKS_DESCRIPTION")]
+    [Locale(
+        "FacilitiesRC/KEY_GALLEY_NAME",
+        "FacilitiesRC/KEY_GALLEY_DESCRIPTION",
+        "FacilitiesRC/KEY_GALLEY_DRINKS_NAME",
+        "FacilitiesRC/KEY_GALLEY_DRINKS_DESCRIPTION"
+    )]
     Galley = 8,
 
     [ItemNameEnum(ItemName.drinkcart)]

@@ -13,13 +13,26 @@ public sealed partial class AirplaneData
     // Sent about once a second, and read before the call returns.
     private RecalculateAirplaneManualIncomeParams? _incomeRequest;
 
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public RecalculateAirplaneManualIncomeSignal RecalculateAirplaneManualIncomeSignal { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public RecalculateAirplaneManualIncomeSignal RecalculateAirplaneManualIncomeSignal { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
 
     /// <summary>When it has come home, or was sent there.</summary>
     public GameEvent<AssignStatusChangedData> OnAssignStatusChanged { get; } = new();
@@ -72,7 +85,12 @@ public sealed partial class AirplaneData
     private void BeginFlight()
     {
         var gate = GatesModel.GetGateByID(AirplaneAirport.GateIndexInProcess);
-        AnalyticsModel.EndStep(AirplaneId, AnalyticsHelper.StepName.takeoff, null, gate == null ? null : GatesModel.GetTicketsPrice(this, gate));
+        AnalyticsModel.EndStep(
+            AirplaneId,
+            AnalyticsHelper.StepName.takeoff,
+            null,
+            gate == null ? null : GatesModel.GetTicketsPrice(this, gate)
+        );
         SetWeatherType();
         Passengers.passengersCounter = Seats;
         FacilitiesInfo.UpdateSeatsVisitors();
@@ -81,7 +99,10 @@ public sealed partial class AirplaneData
         AnalyticsModel.StartStep(AirplaneId, addNewStep: true);
     }
 
-    public void SetWeatherType() => AirplaneHeaderData.SetWeather(ConfigsHolderModel.GetWeatherConfig()?.GetRandomWeather(AccountLevelModel.CurrentLevel) ?? eWeatherType.Sunny);
+    public void SetWeatherType() =>
+        AirplaneHeaderData.SetWeather(
+            ConfigsHolderModel.GetWeatherConfig()?.GetRandomWeather(AccountLevelModel.CurrentLevel) ?? eWeatherType.Sunny
+        );
 
     public void AirplaneSchedulePhaseChanged(eAirplaneSchedulePhase phase) => OnSchedulePhaseChanged.Raise(phase, AirplaneId);
 
@@ -91,7 +112,8 @@ public sealed partial class AirplaneData
             SetNewPurchasedState(false);
     }
 
-    public void AirplaneStatusChanged(eAirplaneAssignGateStatus status) => OnAssignStatusChanged.Raise(new(AirplaneId, AirplaneAirport.assignedGateIndex, status));
+    public void AirplaneStatusChanged(eAirplaneAssignGateStatus status) =>
+        OnAssignStatusChanged.Raise(new(AirplaneId, AirplaneAirport.assignedGateIndex, status));
 
     public void FlightEnd()
     {
@@ -134,7 +156,10 @@ public sealed partial class AirplaneData
     public void TimeTickBackgroundFacilitiesBuild(TimeSpan gameTime, float deltaTime)
     {
         foreach (var facility in FacilitiesInfo.Facilities)
-            if (facility.BuildingTick(deltaTime) && FacilitiesInfo.GetData(facility.FacilityType, facility.Index + 1) is { PurchaseType: ePurchaseType.Locked } next)
+            if (
+                facility.BuildingTick(deltaTime)
+                && FacilitiesInfo.GetData(facility.FacilityType, facility.Index + 1) is { PurchaseType: ePurchaseType.Locked } next
+            )
                 next.SetFacilityState(ePurchaseType.AvailableToPurchase);
     }
 
@@ -170,7 +195,11 @@ public sealed partial class AirplaneData
     {
         var request = _incomeRequest ??= new() { Airplane = this };
         request.OfflineTime = request.TotalFlightTime = offlineTime;
-        (request.ResetPreviousFlight, request.IsBackground, request.IsFromPlaneSwitch) = (resetPreviousFlight, isBackground, isFromPlaneSwitch);
+        (request.ResetPreviousFlight, request.IsBackground, request.IsFromPlaneSwitch) = (
+            resetPreviousFlight,
+            isBackground,
+            isFromPlaneSwitch
+        );
         RecalculateAirplaneManualIncomeSignal.Dispatch(request);
     }
 }

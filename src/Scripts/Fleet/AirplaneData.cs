@@ -9,11 +9,20 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
 
     private float _currentTicketMultiplier;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public SavesManager SavesManager { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public SavesManager SavesManager { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public GameEvent<AirplaneData> OnPurchasedStatusChanged { get; } = new();
 
@@ -57,7 +66,8 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
         return true;
     }
 
-    public bool IsConsistent(AirplaneFullSave? saves) => saves is { airplaneSave: not null, airplaneFacilitiesSave: not null } && saves.airplaneType == AirplaneType;
+    public bool IsConsistent(AirplaneFullSave? saves) =>
+        saves is { airplaneSave: not null, airplaneFacilitiesSave: not null } && saves.airplaneType == AirplaneType;
 
     public void SetDefaultValues() => AirplaneSave = new(AirplaneType);
 
@@ -82,11 +92,13 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
     public int GetUnlockCards() => AirplaneHeaderData.currentCardsToUnlock;
 
     /// <returns>How many it has now.</returns>
-    public int AddUnlockCards(int count) => AirplaneHeaderData.currentCardsToUnlock = (int)Math.Clamp((long)GetUnlockCards() + count, 0, int.MaxValue);
+    public int AddUnlockCards(int count) =>
+        AirplaneHeaderData.currentCardsToUnlock = (int)Math.Clamp((long)GetUnlockCards() + count, 0, int.MaxValue);
 
     public void SpendUnlockCards(int count) => AddUnlockCards(-count);
 
-    public void SetPurchaseState(eFacilityType facilityType, int facilityIndex) => AirplaneFacilities.Find(facilityType, facilityIndex)?.SetFacilityState(ePurchaseType.Purchased);
+    public void SetPurchaseState(eFacilityType facilityType, int facilityIndex) =>
+        AirplaneFacilities.Find(facilityType, facilityIndex)?.SetFacilityState(ePurchaseType.Purchased);
 
     public void SetAirplaneStatus(eAirplaneAssignGateStatus status) => AirplaneAirport.SetAssignStatus(status);
 
@@ -96,39 +108,51 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
 
     public void UpdateCurrentTicketMultiplier() => _currentTicketMultiplier = GetTicketMultiplierForLevel(Level);
 
-    public float GetTicketMultiplierForLevel(int level) => GetTicketMultiplierForLevel(level, AirplaneStarsModel.GetAirplaneStars(AirplaneType));
+    public float GetTicketMultiplierForLevel(int level) =>
+        GetTicketMultiplierForLevel(level, AirplaneStarsModel.GetAirplaneStars(AirplaneType));
 
     public float GetTicketMultiplierForLevel(int level, int stars)
     {
         float basic = ConfigsHolderModel.GetAirplaneConfig(AirplaneType)!.BasicTicketMultiplier;
         if (IsCargo)
             return basic;
-        double product = (double)basic * AirplaneStarsModel.GetAirplaneTicketMultiplierForLevel(AirplaneType, level) * AirplaneStarsModel.GetAirplaneStarsTicketBonus(AirplaneType, stars);
+        double product =
+            (double)basic
+            * AirplaneStarsModel.GetAirplaneTicketMultiplierForLevel(AirplaneType, level)
+            * AirplaneStarsModel.GetAirplaneStarsTicketBonus(AirplaneType, stars);
         return (float)product.ToTwoDecimalPlaces();
     }
 
     /// <summary>Of all who are hired, for a minute of flight.</summary>
-    public double GetCrewWages(int levelOffset = 0) => WageMultiplier(levelOffset) * AirplaneFacilities.GetCrewWage(-1, FacilitiesInfo.Facilities);
+    public double GetCrewWages(int levelOffset = 0) =>
+        WageMultiplier(levelOffset) * AirplaneFacilities.GetCrewWage(-1, FacilitiesInfo.Facilities);
 
     /// <param name="crewMemberIndex">-1 for all who are hired there.</param>
-    public int GetCrewWages(FacilityData facility, int crewMemberIndex, int levelOffset = 0) => (WageMultiplier(levelOffset) * AirplaneFacilities.GetCrewWage(crewMemberIndex, facility)).Round();
+    public int GetCrewWages(FacilityData facility, int crewMemberIndex, int levelOffset = 0) =>
+        (WageMultiplier(levelOffset) * AirplaneFacilities.GetCrewWage(crewMemberIndex, facility)).Round();
 
     private float WageMultiplier(int levelOffset) => AirplaneStarsModel.GetAirplaneWageMultiplier(AirplaneType, levelOffset);
 
-    public int GetTotalAutomatedIncome() => (int)FacilitiesInfo.Facilities.Sum(facility => facility.AutomatedCollectionAvailable ? facility.AutomatedCollectionIncome : 0.0);
+    public int GetTotalAutomatedIncome() =>
+        (int)FacilitiesInfo.Facilities.Sum(facility => facility.AutomatedCollectionAvailable ? facility.AutomatedCollectionIncome : 0.0);
 
     // ---- its schedule
 
     /// <param name="level">Counts for freighters only; below 0, the present one.</param>
-    public AirplaneScheduleData[] GetSchedule(int level = -1) => (IsCargo
-        ? ConfigsHolderModel.GetAirplaneCargoConfig(AirplaneType)?.GetFlightSchedule(level < 0 ? Level : level)
-        : ConfigsHolderModel.GetAirplaneScheduleConfig(AirplaneType)?.AirplaneSchedule) ?? [];
+    public AirplaneScheduleData[] GetSchedule(int level = -1) =>
+        (
+            IsCargo
+                ? ConfigsHolderModel.GetAirplaneCargoConfig(AirplaneType)?.GetFlightSchedule(level < 0 ? Level : level)
+                : ConfigsHolderModel.GetAirplaneScheduleConfig(AirplaneType)?.AirplaneSchedule
+        ) ?? [];
 
     /// <summary>Beyond the end it is the last one.</summary>
-    public AirplaneScheduleData GetSchedulePhaseData(int index) => GetSchedule() is { Length: > 0 } points ? points[Math.Clamp(index, 0, points.Length - 1)] : new();
+    public AirplaneScheduleData GetSchedulePhaseData(int index) =>
+        GetSchedule() is { Length: > 0 } points ? points[Math.Clamp(index, 0, points.Length - 1)] : new();
 
     /// <summary>Seconds, one way.</summary>
-    public float GetAirplaneFlightTime(int level = -1, bool withLanding = false) => Duration(GetSchedule(level), int.MaxValue) + (withLanding ? FleetModel.LandingSceneTime : 0);
+    public float GetAirplaneFlightTime(int level = -1, bool withLanding = false) =>
+        Duration(GetSchedule(level), int.MaxValue) + (withLanding ? FleetModel.LandingSceneTime : 0);
 
     /// <summary>Seconds until that point is over.</summary>
     public float GetAirplaneFlightWhilePhaseTime(int points) => Duration(GetSchedule(), points);

@@ -2,7 +2,7 @@ namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
 using global::Core.Enums;
-using Core.SoundService;
+using global::Core.SoundService;
 
 /// <summary>What the upgrades of one airplane's facilities add up to. Not saved: it follows from them.</summary>
 public sealed class AirplaneStarsData
@@ -22,12 +22,20 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
     public const int MaxAirplaneLevel = 10;
     public const int MaxAirplaneStars = 5;
 
-    private readonly Dictionary<eAirplaneType, AirplaneStarsData> _stars = Enum.GetValues<eAirplaneType>().ToDictionary(type => type, _ => new AirplaneStarsData());
+    private readonly Dictionary<eAirplaneType, AirplaneStarsData> _stars = Enum.GetValues<eAirplaneType>()
+        .ToDictionary(type => type, _ => new AirplaneStarsData());
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
 
     public GameEvent<eAirplaneType> OnReceivedNewLevel { get; } = new();
     public GameEvent<eAirplaneType> OnStarRecieved { get; } = new();
@@ -67,7 +75,8 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
     public bool IsMaxLevel(eAirplaneType type) => GetAirplaneLevel(type) >= MaxAirplaneLevel;
 
     /// <summary>Owned or not, at that level or above.</summary>
-    public List<eAirplaneType> GetAirplanesWithLevel(int level) => [.. FleetModel.Airplanes.Where(airplane => airplane.Level >= level).Select(airplane => airplane.AirplaneType)];
+    public List<eAirplaneType> GetAirplanesWithLevel(int level) =>
+        [.. FleetModel.Airplanes.Where(airplane => airplane.Level >= level).Select(airplane => airplane.AirplaneType)];
 
     /// <returns>The new level. Whoever calls has taken cards and tokens.</returns>
     public int SetNextLevel(eAirplaneType type, int increment = 1)
@@ -86,7 +95,8 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
 
     public float GetAirplaneTicketMultiplier(eAirplaneType type) => Levels(type).GetTicketsMultiplier(0);
 
-    public float GetAirplaneTicketMultiplierForLevel(eAirplaneType type, int level) => Levels(type).GetTicketsMultiplier(level - GetAirplaneLevel(type));
+    public float GetAirplaneTicketMultiplierForLevel(eAirplaneType type, int level) =>
+        Levels(type).GetTicketsMultiplier(level - GetAirplaneLevel(type));
 
     public float GetAirplaneBreakdownPercent(eAirplaneType type) => Levels(type).GetBreakdownPercent();
 
@@ -96,17 +106,22 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
 
     public eRarityType GetPlaneRarity(eAirplaneType type) => ConfigsHolderModel.GetAirplaneConfig(type)!.AirplaneRarity;
 
-    public int GetTokensValueForAirplaneUpgrade(eAirplaneType type) => Of(type, Rarity(type)?.GetRequiredTokens(GetAirplaneLevel(type) + 1));
+    public int GetTokensValueForAirplaneUpgrade(eAirplaneType type) =>
+        Of(type, Rarity(type)?.GetRequiredTokens(GetAirplaneLevel(type) + 1));
 
     public int GetCardsValueForAirplaneUpgrade(eAirplaneType type) => Of(type, Rarity(type)?.GetRequiredCards(GetAirplaneLevel(type) + 1));
 
-    public int GetCardsValueForAllNextUpgrades(eAirplaneType type) => Of(type, Rarity(type)?.GetRequiredCardsSumm(GetAirplaneLevel(type) + 1));
+    public int GetCardsValueForAllNextUpgrades(eAirplaneType type) =>
+        Of(type, Rarity(type)?.GetRequiredCardsSumm(GetAirplaneLevel(type) + 1));
 
-    public float GetAirplaneFlightSkipMultiplier(eAirplaneType type) => Of(type, Rarity(type)?.GetFlightSkipMultiplier(GetAirplaneLevel(type)));
+    public float GetAirplaneFlightSkipMultiplier(eAirplaneType type) =>
+        Of(type, Rarity(type)?.GetFlightSkipMultiplier(GetAirplaneLevel(type)));
 
-    private AirplaneRarity? Rarity(eAirplaneType type) => ConfigsHolderModel.GetAirplanesRarityConfig()?.GetRarityByType(GetPlaneRarity(type));
+    private AirplaneRarity? Rarity(eAirplaneType type) =>
+        ConfigsHolderModel.GetAirplanesRarityConfig()?.GetRarityByType(GetPlaneRarity(type));
 
-    private static T Of<T>(eAirplaneType type, RarityClassData<T>? values) where T : struct => values?.GetByClass(type.GetPlaneClass()) ?? default;
+    private static T Of<T>(eAirplaneType type, RarityClassData<T>? values)
+        where T : struct => values?.GetByClass(type.GetPlaneClass()) ?? default;
 
     // ---- stars
 
@@ -116,7 +131,8 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
 
     public float GetAirplaneStarsTicketBonus(eAirplaneType type) => _stars[type].CurrentTickerMultiplier;
 
-    public float GetAirplaneStarsTicketBonus(eAirplaneType type, int stars) => AirplanesLevelConfig.AirplanesStars[type].Find(step => step.Star == stars)?.TicketMiltiplier ?? 1;
+    public float GetAirplaneStarsTicketBonus(eAirplaneType type, int stars) =>
+        AirplanesLevelConfig.AirplanesStars[type].Find(step => step.Star == stars)?.TicketMiltiplier ?? 1;
 
     /// <summary>The first count after the start is no news, and tells nobody.</summary>
     public void UpdateExperience(eAirplaneType type, int newValue)

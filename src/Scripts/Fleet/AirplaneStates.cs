@@ -1,7 +1,14 @@
 namespace Quillmoor.Scripts;
 
 /// <summary>The steps of one leg, the same at the gate and at the airport.</summary>
-public enum eAirplaneStatus { ReadyToBoarding = 0, InQueueToBoarding = 1, PreparationToBoarding = 2, Boarding = 3, OnWay = 4 }
+public enum eAirplaneStatus
+{
+    ReadyToBoarding = 0,
+    InQueueToBoarding = 1,
+    PreparationToBoarding = 2,
+    Boarding = 3,
+    OnWay = 4,
+}
 
 public enum eAirplaneAssignGateStatus
 {
@@ -15,6 +22,15 @@ public enum eAirplaneAssignGateStatus
     Assigned = 3,
 }
 
-public enum eAirplaneDestination { ToAirport = 0, ToHeadquarter = 1 }
+public enum eAirplaneDestination
+{
+    ToAirport = 0,
+    ToHeadquarter = 1,
+}
 
-public enum eFlightIncomeType { Facilities = 0, Seats = 1, Wage = 2 }
+public enum eFlightIncomeType
+{
+    Facilities = 0,
+    Seats = 1,
+    Wage = 2,
+}

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts.Models;
 
 using global::Core.Enums;
-using Core.SoundService;
+using global::Core.SoundService;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>The trophy road of an airplane that has one: upgrades in its cabin earn points, points open rewards.</summary>
@@ -9,13 +9,26 @@ public sealed class AirplaneTrophyService : IModel
 {
     private const AnalyticsHelper.EventName Source = AnalyticsHelper.EventName.plane_road;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
 
     public GameEvent<eAirplaneType> TrophyPointsChange { get; } = new();
 
@@ -29,7 +42,8 @@ public sealed class AirplaneTrophyService : IModel
         }
     }
 
-    public AirplaneTrophyRoadInfo? GetTrophyRoadInfo(eAirplaneType type) => ConfigsHolderModel.AirplaneTrophyConfigs.GetValueOrDefault(type);
+    public AirplaneTrophyRoadInfo? GetTrophyRoadInfo(eAirplaneType type) =>
+        ConfigsHolderModel.AirplaneTrophyConfigs.GetValueOrDefault(type);
 
     /// <summary>For the shown airplane.</summary>
     public bool IsTrophyRoadAvailable() => GetTrophyRoadInfo(FleetModel.SelectedAirplaneType) != null;
@@ -49,10 +63,13 @@ public sealed class AirplaneTrophyService : IModel
     {
         GetReward(type, out var previous, out var next);
         int from = previous?.PointsRequired ?? 0;
-        return next == null || next.PointsRequired == from ? 0 : Math.Clamp((float)(Points(type) - from) / (next.PointsRequired - from), 0, 1);
+        return next == null || next.PointsRequired == from
+            ? 0
+            : Math.Clamp((float)(Points(type) - from) / (next.PointsRequired - from), 0, 1);
     }
 
-    public int GetAvailableStepsWithReward(eAirplaneType type) => GetTrophyRoadInfo(type)?.Rewards.Count(reward => Waits(FleetModel[type], reward)) ?? 0;
+    public int GetAvailableStepsWithReward(eAirplaneType type) =>
+        GetTrophyRoadInfo(type)?.Rewards.Count(reward => Waits(FleetModel[type], reward)) ?? 0;
 
     /// <summary>Nothing for a step that is not reached, or was claimed.</summary>
     public void ApplyReward(AirplaneData airplane, int step, Transform fromTransform)
@@ -73,7 +90,9 @@ public sealed class AirplaneTrophyService : IModel
     {
         AddCurrencySignal.Dispatch(new(currency, amount, isFromAnimation: false, withoutNotify: true));
         var effect = EnumsHelper.TryGetUiEffectFromCurrency(currency, out var linked) ? linked : eUIEffectType.FlyingDollar;
-        FlyToPlayerHUDEffectSignal.Dispatch(new(effect, from, 0.1f, new(Sounds.GemsRewardShort), () => PlayerMoneyModel.UpdateHUDValue(currency, true)));
+        FlyToPlayerHUDEffectSignal.Dispatch(
+            new(effect, from, 0.1f, new(Sounds.GemsRewardShort), () => PlayerMoneyModel.UpdateHUDValue(currency, true))
+        );
         AnalyticsModel.GetCurrency(Source, currency, amount, name);
     }
 
@@ -97,13 +116,14 @@ public sealed class AirplaneTrophyService : IModel
 
     private void AddPoints(eAirplaneType type, int amount)
     {
-        FleetModel[type].AirplaneTrophySave.currentProgress = (int)Math.Clamp((long)Points(type) + amount, 0, GetTrophyRoadInfo(type)?.MaxPoints ?? 0);
+        FleetModel[type].AirplaneTrophySave.currentProgress = (int)
+            Math.Clamp((long)Points(type) + amount, 0, GetTrophyRoadInfo(type)?.MaxPoints ?? 0);
         TrophyPointsChange.Raise(type);
     }
 
     private int Points(eAirplaneType type) => FleetModel[type].AirplaneTrophySave.currentProgress;
 
     private static bool Waits(AirplaneData airplane, AirplaneTrophyItem reward) =>
-        airplane.AirplaneTrophySave.currentProgress >= reward.PointsRequired && !airplane.AirplaneTrophySave.receivedRewardSteps.Contains(reward.Step);
-
+        airplane.AirplaneTrophySave.currentProgress >= reward.PointsRequired
+        && !airplane.AirplaneTrophySave.receivedRewardSteps.Contains(reward.Step);
 }

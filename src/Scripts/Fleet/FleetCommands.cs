@@ -3,15 +3,27 @@ namespace Quillmoor.Scripts;
 /// <summary>An airplane whose cards are complete joins the fleet.</summary>
 public sealed class PurchaseAirplaneCommand : Command
 {
-    [Inject] public int AirplaneId { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public int AirplaneId { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override void Execute()
     {
-        if (FleetModel.GetAirplane(AirplaneId) is not { IsPurchased: false } airplane || airplane.GetPurchaseType() == ePurchaseType.ComingSoon)
+        if (
+            FleetModel.GetAirplane(AirplaneId) is not { IsPurchased: false } airplane
+            || airplane.GetPurchaseType() == ePurchaseType.ComingSoon
+        )
             return;
         airplane.SetAirplanePurchaseType(ePurchaseType.Purchased);
         foreach (var gate in GatesModel.GetGatesList())
@@ -23,19 +35,33 @@ public sealed class PurchaseAirplaneCommand : Command
 /// <summary>Buys an airplane's next level: all of it, or nothing. Who lacks only tokens is led to the shop.</summary>
 public sealed class AirplaneUpgradeCommand : Command
 {
-    [Inject] public eAirplaneType AirplaneType { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public OnEvolutionSignal OnEvolutionSignal { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+    [Inject]
+    public eAirplaneType AirplaneType { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public OnEvolutionSignal OnEvolutionSignal { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
 
     public override void Execute()
     {
         if (FleetModel.GetAirplane(AirplaneType) is not { IsPurchased: true } airplane || !FleetModel.CanSpendCards(airplane))
             return;
-        int cards = AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(AirplaneType), tokens = AirplaneStarsModel.GetTokensValueForAirplaneUpgrade(AirplaneType);
+        int cards = AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(AirplaneType),
+            tokens = AirplaneStarsModel.GetTokensValueForAirplaneUpgrade(AirplaneType);
         if (!PlayerMoneyModel.TrySpendCurrency(CurrencyType.Token, eSpendCurrencyWay.Manually, tokens, redirectToShop: true))
             return;
         float flightBefore = airplane.GetAirplaneFlightTime();
@@ -52,14 +78,20 @@ public sealed class AirplaneUpgradeCommand : Command
 /// <summary>Adds up what an airplane's upgrades are worth, and so its stars.</summary>
 public sealed class RecalculateAirplaneStarsCommand : Command
 {
-    [Inject] public eAirplaneType AirplaneType { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public eAirplaneType AirplaneType { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
     public override void Execute()
     {
         float ratio = FleetModel.GetAirplaneConfig(AirplaneType)!.ExperienceRatio;
-        int experience = (int)FleetModel[AirplaneType].FacilitiesInfo.Facilities.Sum(facility => (double)facility.GetCurrentUpgradesExperience(ratio));
+        int experience = (int)
+            FleetModel[AirplaneType].FacilitiesInfo.Facilities.Sum(facility => (double)facility.GetCurrentUpgradesExperience(ratio));
         Log.Info($"Airplane experience: {experience}");
         AirplaneStarsModel.UpdateExperience(AirplaneType, experience);
     }
@@ -68,7 +100,8 @@ public sealed class RecalculateAirplaneStarsCommand : Command
 /// <summary>Each day of the game counts its rewards anew.</summary>
 public sealed class NewDayCommand : Command
 {
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public override void Execute()
     {

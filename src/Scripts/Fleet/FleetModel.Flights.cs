@@ -9,8 +9,11 @@ public sealed partial class FleetModel
     /// <summary>Seconds of unseen flight that are booked together.</summary>
     private const float IncomeStep = 1;
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public RecalculateFacilitiesBreakdownsSignal RecalculateFacilitiesBreakdownsSignal { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public RecalculateFacilitiesBreakdownsSignal RecalculateFacilitiesBreakdownsSignal { get; set; }
 
     /// <summary>Seconds, without the landing.</summary>
     public float GetFlightDuration(int airplaneId) => _byId[airplaneId].GetAirplaneFlightTime();
@@ -44,7 +47,13 @@ public sealed partial class FleetModel
         BookIncome(airplane, isFromPlaneSwitch: true);
         if (airplane.BreakdownsBackgroundTimer <= 0)
             return;
-        RecalculateFacilitiesBreakdownsSignal.Dispatch(new RecalculateFacilitiesBreakdownsParams { Airplane = airplane, OfflineTime = TimeSpan.FromSeconds(airplane.BreakdownsBackgroundTimer) });
+        RecalculateFacilitiesBreakdownsSignal.Dispatch(
+            new RecalculateFacilitiesBreakdownsParams
+            {
+                Airplane = airplane,
+                OfflineTime = TimeSpan.FromSeconds(airplane.BreakdownsBackgroundTimer),
+            }
+        );
         airplane.ResetBreakdownsBackgroundTimer();
     }
 
@@ -71,7 +80,12 @@ public sealed partial class FleetModel
     private static void BookIncome(AirplaneData airplane, bool isFromPlaneSwitch = false)
     {
         if (airplane.ManualIncomeBackgroundTimer > 0)
-            airplane.RecalculateAirplaneManualIncome(TimeSpan.FromSeconds(airplane.ManualIncomeBackgroundTimer), resetPreviousFlight: false, isBackground: true, isFromPlaneSwitch);
+            airplane.RecalculateAirplaneManualIncome(
+                TimeSpan.FromSeconds(airplane.ManualIncomeBackgroundTimer),
+                resetPreviousFlight: false,
+                isBackground: true,
+                isFromPlaneSwitch
+            );
         airplane.ResetManualIncomeBackgroundTimer();
     }
 

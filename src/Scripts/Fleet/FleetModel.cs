@@ -14,15 +14,35 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
     private readonly Dictionary<int, AirplaneData> _byId = [];
     private AirplaneData[] _airplanes = [];
 
-    [Inject] public InjectionBinder InjectionBinder { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-    [Inject] public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
-    [Inject] public HandleOpenWindowSignal HandleOpenWindowSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+    [Inject]
+    public InjectionBinder InjectionBinder { get; set; }
 
-    public static IReadOnlyDictionary<int, float> TicketPriceCoef { get; } = new Dictionary<int, float> { [1] = 1, [2] = 1, [3] = 0.8f, [4] = 0.8f };
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+
+    [Inject]
+    public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
+
+    [Inject]
+    public HandleOpenWindowSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    public static IReadOnlyDictionary<int, float> TicketPriceCoef { get; } =
+        new Dictionary<int, float>
+        {
+            [1] = 1,
+            [2] = 1,
+            [3] = 0.8f,
+            [4] = 0.8f,
+        };
 
     public override string SaveKey => AirplanesSaveData.SaveKeyConst;
 
@@ -80,7 +100,9 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
     private void OnFacilityStateChanged(FacilityData facility)
     {
         var owner = this[facility.AirplaneOwner];
-        PlaneFacilityStateChangedSignal.Dispatch(new(owner.AirplaneType, owner.AirplaneClass, facility.PurchaseType, facility.FacilityType, facility.Index));
+        PlaneFacilityStateChangedSignal.Dispatch(
+            new(owner.AirplaneType, owner.AirplaneClass, facility.PurchaseType, facility.FacilityType, facility.Index)
+        );
         if (facility.PurchaseType == ePurchaseType.Purchased)
             TotalIncomeUpdateRequestSignal.Dispatch();
         owner.SaveData();
@@ -117,7 +139,8 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
         return false;
     }
 
-    public AirplaneData[] GetAirplanesByClass(eAirplaneClass airplaneClass) => Array.FindAll(_airplanes, airplane => airplane.AirplaneClass == airplaneClass);
+    public AirplaneData[] GetAirplanesByClass(eAirplaneClass airplaneClass) =>
+        Array.FindAll(_airplanes, airplane => airplane.AirplaneClass == airplaneClass);
 
     public bool IsAirplaneCargo(eAirplaneType type) => GetAirplane(type) is { IsCargo: true };
 
@@ -125,7 +148,8 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
 
     public AirplaneConfig? GetAirplaneConfig(eAirplaneType type) => ConfigsHolderModel.GetAirplaneConfig(type);
 
-    public AirplaneConfig? GetAirplaneConfig(int airplaneId) => GetAirplane(airplaneId) is { } airplane ? GetAirplaneConfig(airplane.AirplaneType) : null;
+    public AirplaneConfig? GetAirplaneConfig(int airplaneId) =>
+        GetAirplane(airplaneId) is { } airplane ? GetAirplaneConfig(airplane.AirplaneType) : null;
 
     public AirplaneCargoConfig? GetAirplaneCargoConfig(eAirplaneType type) => ConfigsHolderModel.GetAirplaneCargoConfig(type);
 

@@ -5,7 +5,8 @@ using global::Core.Enums;
 /// <summary>Freighters have no facilities, and get a table that says so.</summary>
 public sealed class InitializeEmptyConfigsCommand : Command
 {
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     public override void Execute()
     {
@@ -17,8 +18,11 @@ public sealed class InitializeEmptyConfigsCommand : Command
 /// <summary>What can be built comes out of content files, and gets its services here.</summary>
 public sealed class InjectUpgradablesCommand : Command
 {
-    [Inject] public InjectionBinder InjectionBinder { get; set; }
-    [Inject] public BuildTargets BuildTargets { get; set; }
+    [Inject]
+    public InjectionBinder InjectionBinder { get; set; }
+
+    [Inject]
+    public BuildTargets BuildTargets { get; set; }
 
     public override void Execute()
     {
@@ -31,14 +35,20 @@ public sealed class InjectUpgradablesCommand : Command
 /// <summary>Tells all parts of an airplane how its levels change their prices.</summary>
 public sealed class SetupPlanesConfigsCommand : Command
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
     public override void Execute()
     {
         foreach (var airplane in FleetModel.GetAirplanesByClass(eAirplaneClass.Passengers))
         {
-            double[] multipliers = [.. AirplaneStarsModel.AirplanesLevelConfig.AirplanesLevels[airplane.AirplaneType].FacilityLevelUpMultipliers];
+            double[] multipliers =
+            [
+                .. AirplaneStarsModel.AirplanesLevelConfig.AirplanesLevels[airplane.AirplaneType].FacilityLevelUpMultipliers,
+            ];
             foreach (var part in airplane.FacilitiesInfo.Facilities.SelectMany(facility => facility.Upgrades))
                 part.SetPlaneLevelUpMultipliers(multipliers);
         }
@@ -48,8 +58,11 @@ public sealed class SetupPlanesConfigsCommand : Command
 /// <summary>Loads each airplane's record, and hands its parts to the outside and the facilities.</summary>
 public sealed class InitializeAirplaneSavesCommand : Command
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     public override void Execute()
     {
@@ -67,7 +80,8 @@ public sealed class InitializeAirplaneSavesCommand : Command
 /// <summary>Stars are not saved: each start counts them. Tickets cost nothing before.</summary>
 public sealed class RecalculatePlanesStarsCommand : Command
 {
-    [Inject] public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+    [Inject]
+    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
 
     public override void Execute()
     {

@@ -8,10 +8,17 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
     private readonly List<AFacility> _views = [];
     private AirplaneData? _airplane;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-    [Inject] public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
-    [Inject] public PlayerMoneyChange PlayerMoneyChange { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+
+    [Inject]
+    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+
+    [Inject]
+    public PlayerMoneyChange PlayerMoneyChange { get; set; }
 
     /// <summary>Its listeners are forgotten with the airplane.</summary>
     public GameEvent<AFacility> OnFacilityAdded { get; } = new();
@@ -66,7 +73,8 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
         OnFacilityAdded.Raise(view);
     }
 
-    public AFacility? GetFacilityView(eFacilityType type, int index) => _views.Find(view => view.FacilityType == type && view.Index == index);
+    public AFacility? GetFacilityView(eFacilityType type, int index) =>
+        _views.Find(view => view.FacilityType == type && view.Index == index);
 
     public void InitManualIncome() => _views.ForEach(view => view.InitManualIncome());
 
@@ -109,7 +117,9 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
     {
         if (_airplane?.WagesDue(Time.Frame) is not (> 0 and double wages))
             return;
-        PlayerMoneyChange.Dispatch([new(CurrencyType.Soft, -wages, LocalizationModel.GetLocale("Common/UIKEY_CREW_COSTS_NOTIFICATION"), eSpendCurrencyWay.Auto)]);
+        PlayerMoneyChange.Dispatch([
+            new(CurrencyType.Soft, -wages, LocalizationModel.GetLocale("Common/UIKEY_CREW_COSTS_NOTIFICATION"), eSpendCurrencyWay.Auto),
+        ]);
         AddFlightIncome(eFlightIncomeType.Wage, wages);
     }
 }
@@ -119,8 +129,11 @@ public sealed class FlightIncome : Signal<FlightIncomeInfo>;
 
 public sealed class FlightIncomeCommand : Command
 {
-    [Inject] public FlightIncomeInfo Info { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+    [Inject]
+    public FlightIncomeInfo Info { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
     public override void Execute() => AirplaneFlightFacilitiesModel.AddFlightIncome(Info.icomeType, Info.icomeValue);
 }

@@ -13,13 +13,26 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
     private AirplaneScheduleSave _save = new();
     private Routine? _sceneLoad;
 
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     /// <summary>When the scene of a new phase has been asked for.</summary>
     public GameEvent<eSceneType> OnPhaseChanged { get; } = new();
@@ -51,7 +64,9 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
         var points = ScheduleInfo;
         foreach (var (index, point) in points.Where(point => point.FacilityType is not (eFacilityType.NONE or eFacilityType.WC)).Index())
             point.SetIndex(index + 1);
-        CurrentScheduleData = airplane.GetSchedulePhaseData(CurrentAirplaneSchedulePoint < points.Length ? CurrentAirplaneSchedulePoint : 0);
+        CurrentScheduleData = airplane.GetSchedulePhaseData(
+            CurrentAirplaneSchedulePoint < points.Length ? CurrentAirplaneSchedulePoint : 0
+        );
         foreach (var (index, passed) in points.Take(CurrentAirplaneSchedulePoint).Index())
             airplane.AirplaneFacilities.SettlePoint(index, passed.FacilityType);
         _save.OnPhaseChanged.Add(PhaseChanged);
@@ -65,7 +80,10 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
 
     public void TimeTick(TimeSpan gameTime)
     {
-        if (_airplane is not { Phase: eAirplaneSchedulePhase.Flight or eAirplaneSchedulePhase.Landing } airplane || (_save.scheduleTimer -= Time.Frame) > 0)
+        if (
+            _airplane is not { Phase: eAirplaneSchedulePhase.Flight or eAirplaneSchedulePhase.Landing } airplane
+            || (_save.scheduleTimer -= Time.Frame) > 0
+        )
             return;
         AnalyticsModel.EndStep(airplane.AirplaneId);
         if (airplane.Phase == eAirplaneSchedulePhase.Landing)
@@ -97,12 +115,14 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
     {
         _save.currentAirplaneSchedulePoint = 0;
         CurrentScheduleData = _airplane!.GetSchedulePhaseData(0);
-        _save.StartTimer(_airplane.Phase switch
-        {
-            eAirplaneSchedulePhase.Flight => CurrentScheduleData.RealSecondsDuration,
-            eAirplaneSchedulePhase.Landing => FleetModel.LandingSceneTime,
-            _ => 0,
-        });
+        _save.StartTimer(
+            _airplane.Phase switch
+            {
+                eAirplaneSchedulePhase.Flight => CurrentScheduleData.RealSecondsDuration,
+                eAirplaneSchedulePhase.Landing => FleetModel.LandingSceneTime,
+                _ => 0,
+            }
+        );
         SetChanged();
         _sceneLoad?.Stop();
         _sceneLoad = CoroutineModel.StartCoroutine(ShowPhase());
@@ -114,14 +134,19 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
         if (!FleetModel.IsSelectedAirplane())
             yield break;
         var scene = CurrentScenePhase;
-        if (scene == eSceneType.MaintenancePhase && !TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter)))
+        if (
+            scene == eSceneType.MaintenancePhase
+            && !TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter))
+        )
         {
             TutorialsManager.SetAirplaneTutorialToComplete();
             LoadScene.Dispatch(eSceneType.HeadquarterAirport);
             yield break;
         }
         if (scene != eSceneType.FlightPhase || ScenesModel.CurrentScene != eSceneType.FlightPhase)
-            LoadScene.Dispatch(scene == eSceneType.Landing && ShopManager.LootBoxOpenWindowIsActive ? eSceneType.HeadquarterAirport : scene);
+            LoadScene.Dispatch(
+                scene == eSceneType.Landing && ShopManager.LootBoxOpenWindowIsActive ? eSceneType.HeadquarterAirport : scene
+            );
         OnPhaseChanged.Raise(scene);
     }
 }

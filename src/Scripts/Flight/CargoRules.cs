@@ -19,13 +19,19 @@ public sealed class CargoRules
     public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
     public int Capacity(AirplaneData airplane) =>
-        FleetModel.GetAirplaneCargoConfig(airplane.AirplaneType)?.GetPlaneCapacity(AirplaneStarsModel.GetAirplaneLevel(airplane.AirplaneType)) ?? 0;
+        FleetModel
+            .GetAirplaneCargoConfig(airplane.AirplaneType)
+            ?.GetPlaneCapacity(AirplaneStarsModel.GetAirplaneLevel(airplane.AirplaneType))
+        ?? 0;
 
     /// <summary>Dollars for one trip to that airport.</summary>
     public double Tax(AirplaneData airplane, AirportUpgradable airport) =>
-        FleetModel.GetAirplaneCargoConfig(airplane.AirplaneType) is { } config ? MapModel.GetTaxPrice(airplane, airport, config, AirplaneStarsModel) : 0;
+        FleetModel.GetAirplaneCargoConfig(airplane.AirplaneType) is { } config
+            ? MapModel.GetTaxPrice(airplane, airport, config, AirplaneStarsModel)
+            : 0;
 
-    public eWarehouseResourceType WantedResource(AirplaneData airplane) => AirportOf(airplane)?.ResourcesRequiredType ?? eWarehouseResourceType.None;
+    public eWarehouseResourceType WantedResource(AirplaneData airplane) =>
+        AirportOf(airplane)?.ResourcesRequiredType ?? eWarehouseResourceType.None;
 
     /// <summary>What it can leave home with as things stand, and never less than is aboard.</summary>
     public int LoadAtGate(AirplaneData airplane)

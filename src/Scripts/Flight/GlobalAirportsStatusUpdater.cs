@@ -79,7 +79,14 @@ public sealed class GlobalAirportsStatusUpdater
         if (Unload(airplane) is not var (type, amount))
             return;
         bool overflow = WarehouseResourcesModel.CheckCapacity(type, amount) < amount;
-        AddResourceSignal.Dispatch(new() { ResourceType = type, Amount = amount, Airplane = airplane });
+        AddResourceSignal.Dispatch(
+            new()
+            {
+                ResourceType = type,
+                Amount = amount,
+                Airplane = airplane,
+            }
+        );
         gate.RecieveResources(type, amount, overflow);
     }
 
@@ -108,7 +115,15 @@ public sealed class GlobalAirportsStatusUpdater
     {
         foreach (var gate in GatesModel.GetGatesList())
         {
-            if (gate is not { ServeIsActiveNow: false, AirportGateWasInitialized: true, PurchaseType: ePurchaseType.Purchased, DestinationStatus.DestinationState: eDestinationState.Active })
+            if (
+                gate
+                is not {
+                    ServeIsActiveNow: false,
+                    AirportGateWasInitialized: true,
+                    PurchaseType: ePurchaseType.Purchased,
+                    DestinationStatus.DestinationState: eDestinationState.Active
+                }
+            )
                 continue;
             if (gate.GateServeStatus == eGateServeStatus.Waiting)
                 SetGateServe(gate);
@@ -181,7 +196,17 @@ public sealed class GlobalAirportsStatusUpdater
 
     private void SetTaxCost(AirplaneData airplane, double price)
     {
-        AnalyticsModel.SpendCurrency(GenerateId(), ItemType.operating, AnalyticsModel.GetRunId(airplane.AirplaneId), 1, GetCurrencyName(CurrencyType.Soft), Math.Truncate(price), null, ItemCategory.cargo_tax, $"{airplane.AirplaneType}");
+        AnalyticsModel.SpendCurrency(
+            GenerateId(),
+            ItemType.operating,
+            AnalyticsModel.GetRunId(airplane.AirplaneId),
+            1,
+            GetCurrencyName(CurrencyType.Soft),
+            Math.Truncate(price),
+            null,
+            ItemCategory.cargo_tax,
+            $"{airplane.AirplaneType}"
+        );
         PlayerMoneyChange.Dispatch([new(CurrencyType.Soft, -price, LocalizationModel.GetLocale("Common/UIKEY_CARGO_TAXL_NOTIFICATION"))]);
     }
 
@@ -225,9 +250,17 @@ public sealed class SettleRoutesCommand : Command
 
     public override void Execute()
     {
-        foreach (var gate in GatesModel.GetGatesList().Where(gate => GatesModel.CheckAssignAirport(gate.ID) && MapModel.GetAirportData(gate.DestinationAirportId) == null))
+        foreach (
+            var gate in GatesModel
+                .GetGatesList()
+                .Where(gate => GatesModel.CheckAssignAirport(gate.ID) && MapModel.GetAirportData(gate.DestinationAirportId) == null)
+        )
             gate.SetUnassignedAirportID();
-        foreach (var airplane in FleetModel.Airplanes.Where(airplane => airplane.AirplaneAirport.IsAssignedToGate && Dispatcher.IsStranded(airplane)))
+        foreach (
+            var airplane in FleetModel.Airplanes.Where(airplane =>
+                airplane.AirplaneAirport.IsAssignedToGate && Dispatcher.IsStranded(airplane)
+            )
+        )
             GateAssignments.ReturnToHangar(airplane);
         GatesModel.ApplyDefaultDestinations();
     }

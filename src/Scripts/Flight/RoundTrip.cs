@@ -5,14 +5,20 @@ public static class RoundTrip
 {
     /// <summary>At the headquarters, with nobody and nothing aboard.</summary>
     public static bool IsWaitingAtHome(this AirplaneData airplane) =>
-        airplane.AirplaneAirport is { destination: eAirplaneDestination.ToAirport, status: eAirplaneStatus.ReadyToBoarding or eAirplaneStatus.InQueueToBoarding };
+        airplane.AirplaneAirport
+            is {
+                destination: eAirplaneDestination.ToAirport,
+                status: eAirplaneStatus.ReadyToBoarding or eAirplaneStatus.InQueueToBoarding
+            };
 
     /// <summary>Not while it lands: the flight's income has been counted by then. To be asked before a skip is paid for.</summary>
-    public static bool CanSkipFlight(this AirplaneData airplane) => airplane.AirplaneSchedule.currentSchedulePhase == eAirplaneSchedulePhase.Flight;
+    public static bool CanSkipFlight(this AirplaneData airplane) =>
+        airplane.AirplaneSchedule.currentSchedulePhase == eAirplaneSchedulePhase.Flight;
 
     public static bool GetsSeatsWhileBoarding(this AirplaneData airplane, FacilityUpgradeInfo change, eAirplaneDestination leg) =>
         change is { FacilityType: eFacilityType.Seats, PurchaseType: ePurchaseType.Purchased }
-        && airplane.AirplaneAirport.status == eAirplaneStatus.Boarding && airplane.AirplaneAirport.destination == leg;
+        && airplane.AirplaneAirport.status == eAirplaneStatus.Boarding
+        && airplane.AirplaneAirport.destination == leg;
 
     public static void Depart(this AirplaneData airplane)
     {

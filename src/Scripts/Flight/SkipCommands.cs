@@ -71,7 +71,11 @@ public sealed class SkipBoardingTimeCommand : Command
             return;
         airport.SetSkipOnBoardingPassengers(Math.Max(0, airplane.Seats - airport.ServedPassengersCount));
         if (airplane.IsCargo)
-            CargoRules.LoadFromAirport(airplane, airport, CargoRules.LoadAtAirport(airplane, airport) - airplane.AirplaneCargoData.CargoLoaded);
+            CargoRules.LoadFromAirport(
+                airplane,
+                airport,
+                CargoRules.LoadAtAirport(airplane, airport) - airplane.AirplaneCargoData.CargoLoaded
+            );
         FinishAirportServeSignal.Dispatch(Id, true);
     }
 }

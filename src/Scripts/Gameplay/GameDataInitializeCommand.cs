@@ -22,6 +22,9 @@ public sealed class GameDataInitializeCommand : Command
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
 
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
     public override void Execute() => CoroutineModel.StartCoroutine(Initialize());
 
     private IEnumerator<Wait> Initialize()
@@ -29,10 +32,13 @@ public sealed class GameDataInitializeCommand : Command
         yield return Wait.EndOfFrame;
         WarehouseModel.SetUpgradeRequiredResources();
         DepositModel.SetUpgradeRequiredResources();
+        AnalyticsModel.SessionDataUserProperties();
         if (TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap))
             yield break;
         bool knowsBase = TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
-        eNavigationButtonType[] locked = knowsBase ? [FlightBoard, HQ, GlobalMap, eNavigationButtonType.Shop] : [FlightBoard, HQ, GlobalMap, PlaneCollection, eNavigationButtonType.Shop];
+        eNavigationButtonType[] locked = knowsBase
+            ? [FlightBoard, HQ, GlobalMap, eNavigationButtonType.Shop]
+            : [FlightBoard, HQ, GlobalMap, PlaneCollection, eNavigationButtonType.Shop];
         LockNavigationBarButtons.Dispatch(true, locked);
     }
 }

@@ -19,5 +19,10 @@ public sealed partial class AnalyticsModel
         );
 
     public void GateDestinationChanged(int gateId, string beforeShort, string afterShort) =>
-        Send(EventName.gate_destination_changed, ("gate_id", GetGateName(gateId)), ("destination_before", GetAirportName(beforeShort)), ("destination_after", GetAirportName(afterShort)));
+        Send(
+            EventName.gate_destination_changed,
+            ("gate_id", GetGateName(gateId)),
+            ("destination_before", GetAirportName(beforeShort)),
+            ("destination_after", GetAirportName(afterShort))
+        );
 }

@@ -28,13 +28,20 @@ public abstract class BoardingPlaceSaveData : UpgradableSaveData
 
 /// <summary>A gate or an airport: serves one airplane at a time, and faster with each upgrade. It keeps the record and
 /// knows the numbers; the clock is its model's.</summary>
-public abstract class BoardingPlace : UpgradableData, IAirportUpgradable, IBuilderUser, IOnBoardingTimeProvider, IOnBoardingSkip, IGlobalExperienceUpgradable
+public abstract class BoardingPlace
+    : UpgradableData,
+        IAirportUpgradable,
+        IBuilderUser,
+        IOnBoardingTimeProvider,
+        IOnBoardingSkip,
+        IGlobalExperienceUpgradable
 {
     private Formula? _upgradeByResourceFormula;
     private eWarehouseResourceType[] _upgradeByResourceMap = [];
 
     // Seconds for one passenger and one unit of cargo, before debuffs and managers.
-    private float _calculatedOnBoardingTime, _calculatedPackageLoadingTime;
+    private float _calculatedOnBoardingTime,
+        _calculatedPackageLoadingTime;
 
     public GameEvent<int> OnPassengerIncreased { get; } = new();
     public GameEvent<int> OnBoardingSkipped { get; } = new();
@@ -58,7 +65,13 @@ public abstract class BoardingPlace : UpgradableData, IAirportUpgradable, IBuild
 
     // ---- upgrades
 
-    public void SetUpgradeData(Formula upgradeTime, UpgradePrice upgradePrice, Formula? levelPrice, Formula? resourceUpgradeFormula, eWarehouseResourceType[]? resourceUpgradeMap)
+    public void SetUpgradeData(
+        Formula upgradeTime,
+        UpgradePrice upgradePrice,
+        Formula? levelPrice,
+        Formula? resourceUpgradeFormula,
+        eWarehouseResourceType[]? resourceUpgradeMap
+    )
     {
         SetUpgradeData(upgradeTime, upgradePrice, levelPrice);
         (_upgradeByResourceFormula, _upgradeByResourceMap) = (resourceUpgradeFormula, resourceUpgradeMap ?? []);
@@ -91,24 +104,40 @@ public abstract class BoardingPlace : UpgradableData, IAirportUpgradable, IBuild
 
     public void CalculateStartProperties()
     {
-        _calculatedOnBoardingTime = (float)FullRecalculateAdvantage(eFacilityAdvantage.ProcessingTime, CurrentRank, CurrentLevelProgress, eRoundType.NONE);
-        _calculatedPackageLoadingTime = (float)FullRecalculateAdvantage(eFacilityAdvantage.CargoPackageLoadTime, CurrentRank, CurrentLevelProgress, eRoundType.NONE);
+        _calculatedOnBoardingTime = (float)FullRecalculateAdvantage(
+            eFacilityAdvantage.ProcessingTime,
+            CurrentRank,
+            CurrentLevelProgress,
+            eRoundType.NONE
+        );
+        _calculatedPackageLoadingTime = (float)FullRecalculateAdvantage(
+            eFacilityAdvantage.CargoPackageLoadTime,
+            CurrentRank,
+            CurrentLevelProgress,
+            eRoundType.NONE
+        );
     }
 
     public override void OnUpgradePropertiesCalculations()
     {
         _calculatedOnBoardingTime = GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.ProcessingTime, _calculatedOnBoardingTime);
-        _calculatedPackageLoadingTime = GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.CargoPackageLoadTime, _calculatedPackageLoadingTime);
+        _calculatedPackageLoadingTime = GetNextUpgradeAdvantageForCurrentValue(
+            eFacilityAdvantage.CargoPackageLoadTime,
+            _calculatedPackageLoadingTime
+        );
     }
 
     public float GetCurrentBoardingTimeAdvantage() => Managed(TryApplyDebuff(_calculatedOnBoardingTime, eFacilityAdvantage.ProcessingTime));
 
     /// <summary>What slows passengers down slows cargo down too.</summary>
-    public float GetCurrentPackageLoadingTimeAdvantage() => Managed(TryApplyDebuff(_calculatedPackageLoadingTime, eFacilityAdvantage.ProcessingTime));
+    public float GetCurrentPackageLoadingTimeAdvantage() =>
+        Managed(TryApplyDebuff(_calculatedPackageLoadingTime, eFacilityAdvantage.ProcessingTime));
 
-    public float GetNextBoardingTimeAdvantage() => Managed(GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.ProcessingTime, _calculatedOnBoardingTime, true));
+    public float GetNextBoardingTimeAdvantage() =>
+        Managed(GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.ProcessingTime, _calculatedOnBoardingTime, true));
 
-    public float GetNextPackageLoadingTimeAdvantage() => Managed(GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.CargoPackageLoadTime, _calculatedPackageLoadingTime, true));
+    public float GetNextPackageLoadingTimeAdvantage() =>
+        Managed(GetNextUpgradeAdvantageForCurrentValue(eFacilityAdvantage.CargoPackageLoadTime, _calculatedPackageLoadingTime, true));
 
     private float Managed(float seconds) => WithPercent(seconds, ManagersModelIAP.BoardingTime);
 
@@ -158,7 +187,8 @@ public abstract class BoardingPlace : UpgradableData, IAirportUpgradable, IBuild
         return (served, TotalPassengersCount - served, count - served);
     }
 
-    public void UpdateCurrentService(int targetIndex, float progress) => (CurrentServiceItemIndex, CurrentServiceItemProgress, Record.CurrentServedNumber) = (targetIndex, progress, targetIndex);
+    public void UpdateCurrentService(int targetIndex, float progress) =>
+        (CurrentServiceItemIndex, CurrentServiceItemProgress, Record.CurrentServedNumber) = (targetIndex, progress, targetIndex);
 
     protected void ClearServeInfo()
     {

@@ -14,7 +14,8 @@ public sealed class DestinationStatus
 {
     public eDestinationState DestinationState = eDestinationState.Passive;
 
-    [JsonIgnore] public GameEvent<int> OnDestinationIDChanged { get; } = new();
+    [JsonIgnore]
+    public GameEvent<int> OnDestinationIDChanged { get; } = new();
 
     /// <summary>-1 for none.</summary>
     public int ID

@@ -21,7 +21,8 @@ public sealed class GateAssignments
 
     /// <summary>To be asked before a move is paid for.</summary>
     public bool CanMove(AirplaneData airplane, int gateId) =>
-        airplane.AirplaneAirport.IsAssignedToGate && airplane.AirplaneAirport.GateIndexInProcess != gateId
+        airplane.AirplaneAirport.IsAssignedToGate
+        && airplane.AirplaneAirport.GateIndexInProcess != gateId
         && (GatesModel.CanAssignNewPlane(gateId) || GatesModel.IsPlaneAssignToGate(gateId, airplane.AirplaneId));
 
     /// <summary>From the hangar.</summary>

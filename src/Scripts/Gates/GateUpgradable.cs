@@ -7,12 +7,23 @@ public sealed class GateUpgradable : BoardingPlace
 {
     private const int NoDestination = -1;
 
-    [Authored] private int _index;
-    [Authored] private float _timeForPassengerGoingToGate;
-    [Authored] private string? _employeeId;
-    [Authored] private int _requiredPlanesCountToUnlock;
-    [Authored] private Sprite? _gateIconSprite;
-    [Authored] private Sprite? _gateTransferIconSprite;
+    [Authored]
+    private int _index;
+
+    [Authored]
+    private float _timeForPassengerGoingToGate;
+
+    [Authored]
+    private string? _employeeId;
+
+    [Authored]
+    private int _requiredPlanesCountToUnlock;
+
+    [Authored]
+    private Sprite? _gateIconSprite;
+
+    [Authored]
+    private Sprite? _gateTransferIconSprite;
 
     private Requirements _requirements = new();
     private List<int> _additionalSlotsUnlockLevel = [];
@@ -28,7 +39,8 @@ public sealed class GateUpgradable : BoardingPlace
 
         public Requirements() { }
 
-        public Requirements(Requirements clone, bool copyCurrency, bool copyResources) : base(clone, copyCurrency, copyResources) => AccountLevel = clone.AccountLevel;
+        public Requirements(Requirements clone, bool copyCurrency, bool copyResources)
+            : base(clone, copyCurrency, copyResources) => AccountLevel = clone.AccountLevel;
     }
 
     /// <summary>With the gate's id.</summary>
@@ -65,11 +77,22 @@ public sealed class GateUpgradable : BoardingPlace
 
     public void ResetGateLocalValues() => AirportGateWasInitialized = false;
 
-    public override int GenerateXp(MapModel mapModel, GatesModel gatesModel) => ((float)gatesModel.GetGateExperience(this, false)).RoundUp();
+    public override int GenerateXp(MapModel mapModel, GatesModel gatesModel) =>
+        ((float)gatesModel.GetGateExperience(this, false)).RoundUp();
 
     // ---- tables and saves
 
-    public void SetBaseData(string name, int ranksLimit, bool isAvailableFromStart, ePurchaseType purchaseType, Requirements requirements, IEnumerable<int>? additionalSlotsUnlockLevel, float timeBuilding, float difficultyMultiplier, int defaultDestinationID)
+    public void SetBaseData(
+        string name,
+        int ranksLimit,
+        bool isAvailableFromStart,
+        ePurchaseType purchaseType,
+        Requirements requirements,
+        IEnumerable<int>? additionalSlotsUnlockLevel,
+        float timeBuilding,
+        float difficultyMultiplier,
+        int defaultDestinationID
+    )
     {
         SetData(name, ranksLimit, "", isAvailableFromStart, purchaseType, timeBuilding, useLevelSystem: true);
         (_requirements, _additionalSlotsUnlockLevel) = (requirements, [.. additionalSlotsUnlockLevel ?? []]);
@@ -133,7 +156,8 @@ public sealed class GateUpgradable : BoardingPlace
     public Dictionary<int, AssignedPlaneSaveData> AssignedPlanesOrder => _gateSaveData.AssignedPlanesOrder;
 
     /// <summary>Opens the slots that come with that rank.</summary>
-    public void SetAvailableToAssignSlots(int rank) => _gateSaveData.AvailableToAssignSlotsCount += _additionalSlotsUnlockLevel.Count(level => level == rank);
+    public void SetAvailableToAssignSlots(int rank) =>
+        _gateSaveData.AvailableToAssignSlotsCount += _additionalSlotsUnlockLevel.Count(level => level == rank);
 
     /// <summary>The rank that opens the next slot, or one further on; -1 when there is none.</summary>
     public int GetNextSlotUnlockLevel(int offset = 0)
@@ -189,9 +213,11 @@ public sealed class GateUpgradable : BoardingPlace
 
     public void AssignPlaneToGateOrder(int replacedId, int airplaneId) => AssignedPlanesOrder[replacedId] = new(airplaneId);
 
-    public int RemovePlaneFromGateOrder(int replacedId) => AssignedPlanesOrder.Remove(replacedId, out var next) ? next.planeID : FleetModel.None;
+    public int RemovePlaneFromGateOrder(int replacedId) =>
+        AssignedPlanesOrder.Remove(replacedId, out var next) ? next.planeID : FleetModel.None;
 
-    public bool TryGetAssignedPlaneFromOrder(int replacedId, out AssignedPlaneSaveData? next) => AssignedPlanesOrder.TryGetValue(replacedId, out next);
+    public bool TryGetAssignedPlaneFromOrder(int replacedId, out AssignedPlaneSaveData? next) =>
+        AssignedPlanesOrder.TryGetValue(replacedId, out next);
 
     public int GetAssignedPlaneFromOrderId(int replacedId) => Successor(replacedId).planeID;
 
@@ -204,7 +230,8 @@ public sealed class GateUpgradable : BoardingPlace
     }
 
     private AssignedPlaneSaveData Successor(int replacedId) =>
-        AssignedPlanesOrder.GetValueOrDefault(replacedId) ?? throw new InvalidOperationException("-assignedPlanesOrder- not contains any elements");
+        AssignedPlanesOrder.GetValueOrDefault(replacedId)
+        ?? throw new InvalidOperationException("-assignedPlanesOrder- not contains any elements");
 
     // ---- its airport
 
@@ -267,5 +294,6 @@ public sealed class GateUpgradable : BoardingPlace
 
     public void NotifyAboutCharacterReleased(Component character) => OnGatePassengerCharacterServed.Raise(character);
 
-    public void RecieveResources(eWarehouseResourceType type, int count, bool overflow) => OnResourcesRecieved.Raise((type, count, overflow));
+    public void RecieveResources(eWarehouseResourceType type, int count, bool overflow) =>
+        OnResourcesRecieved.Raise((type, count, overflow));
 }

@@ -28,11 +28,18 @@ public sealed class GateUpgradableSaveData : BoardingPlaceSaveData
 
     public GateUpgradableSaveData() { }
 
-    public GateUpgradableSaveData(int index, eDestinationState destinationState = eDestinationState.Passive) => (Index, DestinationStatus.DestinationState) = (index, destinationState);
+    public GateUpgradableSaveData(int index, eDestinationState destinationState = eDestinationState.Passive) =>
+        (Index, DestinationStatus.DestinationState) = (index, destinationState);
 }
 
 /// <summary>A gate begins to serve so many, of whom so many are still to come.</summary>
 public readonly record struct GateServeArguments(int gateIndex, int totalPassengersCount, int currentPassengersCount);
 
 /// <summary>Passengers or cargo were served on the way to an airport.</summary>
-public readonly record struct OnboardServeData(int ServedInID, int DestinationID, eAirplaneType PlaneType, int PassengersServed, bool IsSkipped);
+public readonly record struct OnboardServeData(
+    int ServedInID,
+    int DestinationID,
+    eAirplaneType PlaneType,
+    int PassengersServed,
+    bool IsSkipped
+);

@@ -3,8 +3,11 @@ namespace Quillmoor.Scripts.Config;
 /// <summary>The gates of the headquarters, in the order of their numbers.</summary>
 public sealed class GatesInfo : Asset, IConfig
 {
-    [Authored] public Sprite? RewardGateSprite { get; private set; }
-    [Authored] public List<GateUpgradable> Gates { get; private set; } = [];
+    [Authored]
+    public Sprite? RewardGateSprite { get; private set; }
+
+    [Authored]
+    public List<GateUpgradable> Gates { get; private set; } = [];
 
     public void SetRemoteConfig(IDataParseConfig data)
     {
@@ -21,9 +24,25 @@ public sealed class GatesInfo : Asset, IConfig
         var requirements = new GateUpgradable.Requirements { AccountLevel = item.Unlock.AccountLevel };
         foreach (var price in item.Unlock.Price)
             price.AddTo(requirements.Currencies, requirements.Resources);
-        gate.SetBaseData(item.Name, item.Levels, item.AvailableFromStart, item.PurchaseType, requirements, item.AdditionalSlotsUnlockLevel, item.BuildingTime, item.DifficultyMultiplier, item.DefaultDestinationID);
+        gate.SetBaseData(
+            item.Name,
+            item.Levels,
+            item.AvailableFromStart,
+            item.PurchaseType,
+            requirements,
+            item.AdditionalSlotsUnlockLevel,
+            item.BuildingTime,
+            item.DifficultyMultiplier,
+            item.DefaultDestinationID
+        );
         var upgrade = item.Upgrade;
-        gate.SetUpgradeData(upgrade.Time.ParseRuntimeFormula(), upgrade.Price.ParseRuntimePrice(), upgrade.LevelPrice.ParseRuntimeFormula(), upgrade.Resource.ParseRuntimeFormula(), upgrade.Resource.GetResourceMap());
+        gate.SetUpgradeData(
+            upgrade.Time.ParseRuntimeFormula(),
+            upgrade.Price.ParseRuntimePrice(),
+            upgrade.LevelPrice.ParseRuntimeFormula(),
+            upgrade.Resource.ParseRuntimeFormula(),
+            upgrade.Resource.GetResourceMap()
+        );
         foreach (var advantage in item.Advantage)
             gate.AddAdvantage(advantage.Type, advantage.ParseRuntimeFormula());
         foreach (var advantage in item.LevelAdvantage)

@@ -58,10 +58,13 @@ public sealed partial class GatesModel
     }
 
     /// <summary>Of one full boarding.</summary>
-    public int GetCheckInIncome(AirplaneData airplane, GateUpgradable gate) => int.CreateSaturating((long)GetTicketsPrice(airplane, gate) * airplane.Seats);
+    public int GetCheckInIncome(AirplaneData airplane, GateUpgradable gate) =>
+        int.CreateSaturating((long)GetTicketsPrice(airplane, gate) * airplane.Seats);
 
     private float WalkTime(GateUpgradable gate) =>
-        TutorialsManager.IsTutorialActive(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter)) ? TutorialWalk : gate.TimeForPassengerGoingToGate;
+        TutorialsManager.IsTutorialActive(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter))
+            ? TutorialWalk
+            : gate.TimeForPassengerGoingToGate;
 
     /// <summary>Starts the timer for the airplane that the dispatcher has put at the gate.</summary>
     public void SetServeStart(int gateId, int serveTotal, int serveLeft)
@@ -71,7 +74,9 @@ public sealed partial class GatesModel
         if (airplane.IsCargo)
         {
             float time = gate.GetCurrentPackageLoadingTimeAdvantage() * serveTotal;
-            gate.SetOnBoardingTime(time != 0 ? time : CargoRules.EmptyLoadingTime + ManagersModelIAP.BoardingTime * CargoRules.EmptyLoadingTime / 100);
+            gate.SetOnBoardingTime(
+                time != 0 ? time : CargoRules.EmptyLoadingTime + ManagersModelIAP.BoardingTime * CargoRules.EmptyLoadingTime / 100
+            );
             airplane.AirplaneCargoData.CargoLoaded = 0;
             airplane.AirplaneCargoData.ResourceType = CargoRules.WantedResource(airplane);
         }
@@ -164,13 +169,22 @@ public sealed partial class GatesModel
         double taken = gate.MoneyGatheredWhileServe;
         string step = AnalyticsModel.GetStepId(airplane.AirplaneId, StepName.takeoff);
         FinishGateServeSignal.Dispatch(gate.ID, false);
-        AnalyticsModel.GetCurrencyProductionLine(GetTicketsSource(ScenesModel.CurrentScene), taken, CurrencyType.Soft, sourceId: step, itemProductionLine: GetGateName(gate.ID));
+        AnalyticsModel.GetCurrencyProductionLine(
+            GetTicketsSource(ScenesModel.CurrentScene),
+            taken,
+            CurrencyType.Soft,
+            sourceId: step,
+            itemProductionLine: GetGateName(gate.ID)
+        );
     }
 
     /// <summary>Seats that are bought during the boarding are filled at its end.</summary>
     private void OnFacilityStateChanged(FacilityUpgradeInfo change)
     {
-        if (FleetModel.GetAirplane(change.PlaneType) is not { } airplane || !airplane.GetsSeatsWhileBoarding(change, eAirplaneDestination.ToAirport))
+        if (
+            FleetModel.GetAirplane(change.PlaneType) is not { } airplane
+            || !airplane.GetsSeatsWhileBoarding(change, eAirplaneDestination.ToAirport)
+        )
             return;
         if (GetGateByID(airplane.AirplaneAirport.GateIndexInProcess) is { } gate && gate.CurrentServePlaneId == airplane.AirplaneId)
         {

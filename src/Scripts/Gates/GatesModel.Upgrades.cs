@@ -23,7 +23,8 @@ public sealed partial class GatesModel
 
     public UpgradePriceValues? GetRankUpgradePrice(GateUpgradable gate) => GetRankUpgradePriceForRank(gate, gate.CurrentRank + 1, true);
 
-    public UpgradePriceValues? GetRankUpgradePriceForRank(GateUpgradable gate, int rank, bool canSkipResources) => Cashier.GetRankPrice(gate, rank, canSkipResources);
+    public UpgradePriceValues? GetRankUpgradePriceForRank(GateUpgradable gate, int rank, bool canSkipResources) =>
+        Cashier.GetRankPrice(gate, rank, canSkipResources);
 
     public bool CanBuildGate(GateUpgradable gate) => Cashier.CanPay(GetUnlockPrice(gate));
 

@@ -10,7 +10,9 @@ public sealed partial class GatesModel : ASavable<GatesSavesData>, IModel
 
     private const int SurveyGate = 2;
 
-    public readonly GameEvent<int> OnGateSelected = new(), OnGateUnselected = new(), OnGateBuilt = new();
+    public readonly GameEvent<int> OnGateSelected = new(),
+        OnGateUnselected = new(),
+        OnGateBuilt = new();
 
     /// <summary>Its next rank has begun.</summary>
     public readonly GameEvent<int> OnGateUpgraded = new();
@@ -56,7 +58,8 @@ public sealed partial class GatesModel : ASavable<GatesSavesData>, IModel
 
     public GatesSavesData GatesSaves => SaveModel;
 
-    public bool IsSelectDestinationAvailable => AccountLevelModel.CurrentLevel >= (SaveModel.SelectDestinationRequirementPlayerLevel ?? SelectDestinationLevel);
+    public bool IsSelectDestinationAvailable =>
+        AccountLevelModel.CurrentLevel >= (SaveModel.SelectDestinationRequirementPlayerLevel ?? SelectDestinationLevel);
 
     // ---- the start
 
@@ -117,7 +120,8 @@ public sealed partial class GatesModel : ASavable<GatesSavesData>, IModel
 
     public bool HasNotMaxRankGates() => GetPurchasedGates().Exists(gate => !gate.IsMaxRank);
 
-    public bool HasAvailableToUpgradeGates() => GetPurchasedGates().Exists(gate => gate is { IsMaxRank: false, UpgradeState: eUpgradeState.Finished });
+    public bool HasAvailableToUpgradeGates() =>
+        GetPurchasedGates().Exists(gate => gate is { IsMaxRank: false, UpgradeState: eUpgradeState.Finished });
 
     public bool HasGateToUnlock() => GetNextToUnlockGate() != null;
 
@@ -132,7 +136,8 @@ public sealed partial class GatesModel : ASavable<GatesSavesData>, IModel
 
     public bool IsAtLeastOneAirplaneAssigned() => _gates.Exists(gate => gate.AssignedPlanesList.Count > 0);
 
-    public bool CanAssignNewPlane(int gateId) => GetGateByID(gateId) is { PurchaseType: ePurchaseType.Purchased } gate && gate.CanAssignNewPlane();
+    public bool CanAssignNewPlane(int gateId) =>
+        GetGateByID(gateId) is { PurchaseType: ePurchaseType.Purchased } gate && gate.CanAssignNewPlane();
 
     public bool IsPlaneAssignToGate(int gateId, int airplaneId) => GetGateByID(gateId)?.IsPlaneAssignToGate(airplaneId) ?? false;
 

@@ -13,7 +13,8 @@ public sealed class OnBoardingConfig : IConfig
     public float CargoCancelFlightSCMultiplier { get; private set; }
 
     /// <summary>Gems, for so many seconds.</summary>
-    public int CalculateBoardingSkipCost(float timeToBoarding) => (timeToBoarding / Divisor(_boardingSkipModifiers, timeToBoarding)).RoundUp();
+    public int CalculateBoardingSkipCost(float timeToBoarding) =>
+        (timeToBoarding / Divisor(_boardingSkipModifiers, timeToBoarding)).RoundUp();
 
     /// <summary>Gems, for so many seconds; at least one.</summary>
     public int CalculateFlightSkipCost(float timeToFlightLeft, float planeMultiplier) =>

@@ -9,14 +9,17 @@ public sealed class GateItem : IRequiredRow
     public int Index;
     public string Name = "";
     public bool AvailableFromStart;
-    [JsonConverter(typeof(TryEnum<ePurchaseType>))] public ePurchaseType PurchaseType;
+
+    [JsonConverter(typeof(TryEnum<ePurchaseType>))]
+    public ePurchaseType PurchaseType;
 
     /// <summary>Seconds.</summary>
     public int BuildingTime;
     public int MaxAssignedPlanesCount;
 
     /// <summary>The ranks that bring room for one more airplane.</summary>
-    [JsonConverter(typeof(TryIntArray))] public List<int> AdditionalSlotsUnlockLevel = [];
+    [JsonConverter(typeof(TryIntArray))]
+    public List<int> AdditionalSlotsUnlockLevel = [];
 
     /// <summary>The highest rank.</summary>
     public int Levels;

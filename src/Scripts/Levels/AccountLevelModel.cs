@@ -149,11 +149,14 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
 
     /// <summary>Beyond the table a formula goes on.</summary>
     public TrophyRoad[] GetTrophyByLevel(int level) =>
-        level < _rewards?.LevelsLimit ? _rewards.GetTrophy(level) : [new(CurrencyType.Soft, GlobalExperienceModel.GetSoftCurrencyLevelRewardByFormula(level))];
+        level < _rewards?.LevelsLimit
+            ? _rewards.GetTrophy(level)
+            : [new(CurrencyType.Soft, GlobalExperienceModel.GetSoftCurrencyLevelRewardByFormula(level))];
 
     /// <summary>What all levels that have not been paid bring together, by currency.</summary>
     public TrophyRoad[] GetPendingTrophies() =>
-        Enumerable.Range(SaveModel.ReceivedLevelRewardsCount + 1, Math.Max(0, CurrentLevel - SaveModel.ReceivedLevelRewardsCount))
+        Enumerable
+            .Range(SaveModel.ReceivedLevelRewardsCount + 1, Math.Max(0, CurrentLevel - SaveModel.ReceivedLevelRewardsCount))
             .SelectMany(GetTrophyByLevel)
             .GroupBy(trophy => trophy.CurrencyType, (currency, all) => new TrophyRoad(currency, all.Sum(trophy => trophy.RewardValue)))
             .ToArray();
@@ -167,7 +170,10 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         var trophies = GetPendingTrophies();
         SaveModel.ReceivedLevelRewardsCount = CurrentLevel;
         SaveData();
-        double dollars = PlayerMoneyModel.CheckSoftLimits(trophies.Where(t => t.CurrencyType == CurrencyType.Soft).Sum(t => t.RewardValue), false);
+        double dollars = PlayerMoneyModel.CheckSoftLimits(
+            trophies.Where(t => t.CurrencyType == CurrencyType.Soft).Sum(t => t.RewardValue),
+            false
+        );
         if (fromAnimation)
             Array.ForEach(trophies, LetFly);
         else
@@ -183,7 +189,9 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         bool flies = trophy.CurrencyType == CurrencyType.Soft;
         AddCurrencySignal.Dispatch(new(trophy.CurrencyType, trophy.RewardValue, withoutNotify: flies));
         if (flies)
-            FlyToPlayerHUDEffectSignal.Dispatch(new(eUIEffectType.FlyingRowDollars, null, 0, new(Sounds.GemsRewardShort), OnDollarsArrived));
+            FlyToPlayerHUDEffectSignal.Dispatch(
+                new(eUIEffectType.FlyingRowDollars, null, 0, new(Sounds.GemsRewardShort), OnDollarsArrived)
+            );
     }
 
     private void OnDollarsArrived()
@@ -195,13 +203,17 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     private void PayWithNotices(TrophyRoad[] trophies)
     {
         string why = LocalizationModel.GetLocale("Common/UIKEY_ACCOUNT_LEVEL_NOTIFICATION");
-        PlayerMoneyChange.Dispatch([.. trophies.Select(trophy => new CurrencyNotificationInfo(trophy.CurrencyType, trophy.RewardValue, why))]);
+        PlayerMoneyChange.Dispatch([
+            .. trophies.Select(trophy => new CurrencyNotificationInfo(trophy.CurrencyType, trophy.RewardValue, why)),
+        ]);
         WarnOfFullSafe();
     }
 
     private void WarnOfFullSafe()
     {
         if (DepositModel.IsSafeDepositFull())
-            SafeDepositNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DEPOSIT_WARNING_REGULAR") });
+            SafeDepositNotificationFactory.Create(
+                new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DEPOSIT_WARNING_REGULAR") }
+            );
     }
 }

@@ -4,11 +4,20 @@ namespace Quillmoor.Scripts;
 /// level are taken back, airports within it open, and so do airplanes whose cards are together.</summary>
 public sealed class CheckRequirementsCommand : Command
 {
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
 
     private int Level => AccountLevelModel.CurrentLevel;
 

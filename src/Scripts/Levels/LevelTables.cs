@@ -52,7 +52,8 @@ public sealed record TrophyRoad(CurrencyType CurrencyType, long RewardValue);
 public sealed class HeadquartersConfig : Asset
 {
     /// <summary>Ascending.</summary>
-    [Authored] private List<int> _headquartersEvolvemap = [];
+    [Authored]
+    private List<int> _headquartersEvolvemap = [];
 
     /// <summary>The level itself when no look is left.</summary>
     public int GetNextEvolveLevel(int currentLevel) => _headquartersEvolvemap.FirstOrDefault(level => level > currentLevel, currentLevel);

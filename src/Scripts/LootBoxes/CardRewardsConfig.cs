@@ -12,7 +12,14 @@ public sealed class CardRewardsConfig : IConfig
     }
 }
 
-public enum CardRewardsTypes { None = 0, Random = 1, RarityRandom = 2, SpecificID = 3, RarityClassRandom = 4 }
+public enum CardRewardsTypes
+{
+    None = 0,
+    Random = 1,
+    RarityRandom = 2,
+    SpecificID = 3,
+    RarityClassRandom = 4,
+}
 
 /// <summary>Cards that are promised, before it is drawn whose they are.</summary>
 public sealed class CardRewardsData

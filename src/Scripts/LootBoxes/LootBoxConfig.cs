@@ -3,8 +3,11 @@ namespace Quillmoor.Scripts.Config;
 /// <summary>The suitcases: how they are had, what lies in them, and how that is shown.</summary>
 public sealed class LootBoxConfig : Asset, IConfig
 {
-    [Authored] private Dictionary<CurrencyType, Sprite> _currencyImages = [];
-    [Authored] private Dictionary<eRarityType, Color> _rarityColors = [];
+    [Authored]
+    private Dictionary<CurrencyType, Sprite> _currencyImages = [];
+
+    [Authored]
+    private Dictionary<eRarityType, Color> _rarityColors = [];
 
     /// <summary>Those of one id follow one another.</summary>
     public Dictionary<int, List<LootBoxChest>> LootBoxChests { get; private set; } = [];
@@ -25,7 +28,9 @@ public sealed class LootBoxConfig : Asset, IConfig
         switch (data)
         {
             case RemoteLootBoxChestsData { Data: { } chests }:
-                LootBoxChests = chests.GroupBy(chest => chest.ChestID).ToTable(group => group.Key, group => group.OrderBy(chest => chest.OrderInType).Select(ToChest).ToList());
+                LootBoxChests = chests
+                    .GroupBy(chest => chest.ChestID)
+                    .ToTable(group => group.Key, group => group.OrderBy(chest => chest.OrderInType).Select(ToChest).ToList());
                 break;
             case RemoteLootBoxSequenceData { Data: { } sequences }:
                 LootBoxSequences = sequences.ToTable(sequence => sequence.SequenceID, sequence => sequence.Variations);
@@ -52,16 +57,54 @@ public sealed class LootBoxConfig : Asset, IConfig
     }
 
     private static LootBoxChest ToChest(RemoteLootBoxChestItem item) =>
-        new(item.ChestID, item.Name, item.Limit, item.OrderInType, item.Type, item.Source, item.CurrencyType, item.Price, item.VisibleInShop, item.HasStartSequence, item.StartSequenceID, item.BagSequenceIDs, item.CargoSequenceID);
+        new(
+            item.ChestID,
+            item.Name,
+            item.Limit,
+            item.OrderInType,
+            item.Type,
+            item.Source,
+            item.CurrencyType,
+            item.Price,
+            item.VisibleInShop,
+            item.HasStartSequence,
+            item.StartSequenceID,
+            item.BagSequenceIDs,
+            item.CargoSequenceID
+        );
 
     private static VariationSlot ToSlot(RemoteLootBoxVariationInfoItem slot) =>
-        new(slot.SlotRewardType, new(slot.Card.Rarity, slot.Card.Count, slot.Card.RandomType, slot.Card.PlaneCardID), new(slot.Resource.ResourceID, slot.Resource.CurrencyType, slot.Resource.CountFormula.ParseRuntimeFormula()));
+        new(
+            slot.SlotRewardType,
+            new(slot.Card.Rarity, slot.Card.Count, slot.Card.RandomType, slot.Card.PlaneCardID),
+            new(slot.Resource.ResourceID, slot.Resource.CurrencyType, slot.Resource.CountFormula.ParseRuntimeFormula())
+        );
 
     private static LootBoxDropInfo ToDropInfo(RemoteLootBoxDropInfoItem item) =>
-        new(item.Type, item.Cards.Amount, item.Variations, item.Cards.Drop.ToTable(drop => drop.Rarity, drop => drop.Probability), item.Currency.ToTable(currency => currency.Type, currency => currency.Amount));
+        new(
+            item.Type,
+            item.Cards.Amount,
+            item.Variations,
+            item.Cards.Drop.ToTable(drop => drop.Rarity, drop => drop.Probability),
+            item.Currency.ToTable(currency => currency.Type, currency => currency.Amount)
+        );
 }
 
-public sealed record LootBoxChest(int ChestID, string Name, eLootBoxLimits Limit, int OrderInType, eLootBoxTypes Type, eLootBoxSources Source, CurrencyType CurrencyType, double Price, bool VisibleInShop, bool HasStartSequence, int StartSequenceID, List<int> BagSequenceIDs, int CargoSequenceID);
+public sealed record LootBoxChest(
+    int ChestID,
+    string Name,
+    eLootBoxLimits Limit,
+    int OrderInType,
+    eLootBoxTypes Type,
+    eLootBoxSources Source,
+    CurrencyType CurrencyType,
+    double Price,
+    bool VisibleInShop,
+    bool HasStartSequence,
+    int StartSequenceID,
+    List<int> BagSequenceIDs,
+    int CargoSequenceID
+);
 
 /// <summary>One thing in a suitcase; its type says which of the two.</summary>
 public sealed record VariationSlot(eLootBoxRewardType RewardType, SlotRewardCard Card, SlotRewardResource Resource);
@@ -71,4 +114,10 @@ public sealed record SlotRewardCard(eRarityType Rarity, int Count, eLootBoxRando
 public sealed record SlotRewardResource(eResourceType ResourceID, CurrencyType CurrencyType, Formula CountFormula);
 
 /// <summary>What players are told about a kind of suitcase before they open it.</summary>
-public sealed record LootBoxDropInfo(eLootBoxTypes Type, string CardsAmount, string Variations, Dictionary<eRarityType, float> Cards, Dictionary<CurrencyType, string> Currency);
+public sealed record LootBoxDropInfo(
+    eLootBoxTypes Type,
+    string CardsAmount,
+    string Variations,
+    Dictionary<eRarityType, float> Cards,
+    Dictionary<CurrencyType, string> Currency
+);

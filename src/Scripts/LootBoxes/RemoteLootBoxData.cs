@@ -2,17 +2,56 @@ namespace Assets.Quillmoor.Scripts.RemoteConfigs.LootBox;
 
 using Newtonsoft.Json;
 
-public enum eLootBoxLimits { Unlimited = 0, OnePerDay = 1, DailyCalcByTimer = 2, Free = 3 }
+public enum eLootBoxLimits
+{
+    Unlimited = 0,
+    OnePerDay = 1,
+    DailyCalcByTimer = 2,
+    Free = 3,
+}
 
-public enum eLootBoxTypes { Free = 0, Basic = 1, Medium = 2, Large = 3, Missions = 4, CardsOnly = 5 }
+public enum eLootBoxTypes
+{
+    Free = 0,
+    Basic = 1,
+    Medium = 2,
+    Large = 3,
+    Missions = 4,
+    CardsOnly = 5,
+}
 
-public enum eLootBoxSources { Timer = 0, Currency = 1, IAP = 2, Events = 3, Missions = 4, RewardVideo = 5 }
+public enum eLootBoxSources
+{
+    Timer = 0,
+    Currency = 1,
+    IAP = 2,
+    Events = 3,
+    Missions = 4,
+    RewardVideo = 5,
+}
 
-public enum eLootBoxRewardType { Resources = 0, AirplaneCards = 1 }
+public enum eLootBoxRewardType
+{
+    Resources = 0,
+    AirplaneCards = 1,
+}
 
-public enum eLootBoxRandomTypes { Default = 0, Unlocked = 1, InProgress = 2, Found = 3, NotFound = 4, ContentList = 5 }
+public enum eLootBoxRandomTypes
+{
+    Default = 0,
+    Unlocked = 1,
+    InProgress = 2,
+    Found = 3,
+    NotFound = 4,
+    ContentList = 5,
+}
 
-public enum eResourceType { Undefined = 0, Experience = 10, Currency = 20 }
+public enum eResourceType
+{
+    Undefined = 0,
+    Experience = 10,
+    Currency = 20,
+}
 
 public sealed class RemoteLootBoxChestsData : ADataConfig<RemoteLootBoxChestItem[]>;
 
@@ -20,19 +59,33 @@ public sealed class RemoteLootBoxChestItem
 {
     public string Name = "";
     public int ChestID;
-    [JsonConverter(typeof(TryEnum<eLootBoxLimits>))] public eLootBoxLimits Limit;
-    [JsonConverter(typeof(TryEnum<eLootBoxTypes>))] public eLootBoxTypes Type;
+
+    [JsonConverter(typeof(TryEnum<eLootBoxLimits>))]
+    public eLootBoxLimits Limit;
+
+    [JsonConverter(typeof(TryEnum<eLootBoxTypes>))]
+    public eLootBoxTypes Type;
 
     /// <summary>Among the suitcases of one id.</summary>
     public int OrderInType;
-    [JsonConverter(typeof(TryEnum<eLootBoxSources>))] public eLootBoxSources Source;
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType CurrencyType;
+
+    [JsonConverter(typeof(TryEnum<eLootBoxSources>))]
+    public eLootBoxSources Source;
+
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType CurrencyType;
     public int Price;
     public bool VisibleInShop;
     public bool HasStartSequence;
-    [JsonConverter(typeof(TryInt))] public int StartSequenceID = -1;
-    [JsonConverter(typeof(TryIntArray))] public List<int> BagSequenceIDs = [];
-    [JsonConverter(typeof(TryInt))] public int CargoSequenceID = -1;
+
+    [JsonConverter(typeof(TryInt))]
+    public int StartSequenceID = -1;
+
+    [JsonConverter(typeof(TryIntArray))]
+    public List<int> BagSequenceIDs = [];
+
+    [JsonConverter(typeof(TryInt))]
+    public int CargoSequenceID = -1;
 }
 
 public sealed class RemoteLootBoxSequenceData : ADataConfig<RemoteLootBoxSequenceItem[]>;
@@ -41,7 +94,9 @@ public sealed class RemoteLootBoxSequenceData : ADataConfig<RemoteLootBoxSequenc
 public class RemoteLootBoxSequenceItem
 {
     public int SequenceID;
-    [JsonConverter(typeof(TryIntArray))] public List<int> Variations = [];
+
+    [JsonConverter(typeof(TryIntArray))]
+    public List<int> Variations = [];
 }
 
 public sealed class RemoteLootBoxVariationsData : ADataConfig<RemoteLootBoxVariationItem[]>;
@@ -56,23 +111,34 @@ public sealed class RemoteLootBoxVariationItem
 public sealed class RemoteLootBoxVariationInfoItem
 {
     /// <summary>Which of the two counts.</summary>
-    [JsonConverter(typeof(TryEnum<eLootBoxRewardType>))] public eLootBoxRewardType SlotRewardType;
+    [JsonConverter(typeof(TryEnum<eLootBoxRewardType>))]
+    public eLootBoxRewardType SlotRewardType;
     public RemoteLootBoxCardItem Card = new();
     public RemoteLootBoxResourceItem Resource = new();
 }
 
 public sealed class RemoteLootBoxCardItem
 {
-    [JsonConverter(typeof(TryEnum<eRarityType>))] public eRarityType Rarity;
-    [JsonConverter(typeof(TryInt))] public int Count;
-    [JsonConverter(typeof(TryEnum<eLootBoxRandomTypes>))] public eLootBoxRandomTypes RandomType;
-    [JsonConverter(typeof(TryEnum<eAirplaneType>))] public eAirplaneType PlaneCardID;
+    [JsonConverter(typeof(TryEnum<eRarityType>))]
+    public eRarityType Rarity;
+
+    [JsonConverter(typeof(TryInt))]
+    public int Count;
+
+    [JsonConverter(typeof(TryEnum<eLootBoxRandomTypes>))]
+    public eLootBoxRandomTypes RandomType;
+
+    [JsonConverter(typeof(TryEnum<eAirplaneType>))]
+    public eAirplaneType PlaneCardID;
 }
 
 public sealed class RemoteLootBoxResourceItem
 {
-    [JsonConverter(typeof(TryEnum<eResourceType>))] public eResourceType ResourceID;
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType CurrencyType;
+    [JsonConverter(typeof(TryEnum<eResourceType>))]
+    public eResourceType ResourceID;
+
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType CurrencyType;
     public RemoteFormulaData CountFormula = new();
 }
 
@@ -81,7 +147,8 @@ public sealed class RemoteLootBoxDropInfoData : ADataConfig<RemoteLootBoxDropInf
 /// <summary>What players are told about a kind of suitcase; the amounts are texts, such as "8-15".</summary>
 public sealed class RemoteLootBoxDropInfoItem
 {
-    [JsonConverter(typeof(TryEnum<eLootBoxTypes>))] public eLootBoxTypes Type;
+    [JsonConverter(typeof(TryEnum<eLootBoxTypes>))]
+    public eLootBoxTypes Type;
     public string Variations = "";
     public List<RemoteDropInfoCurrencyItem> Currency = [];
     public RemoteDropInfoCardsItem Cards = new();
@@ -89,7 +156,8 @@ public sealed class RemoteLootBoxDropInfoItem
 
 public sealed class RemoteDropInfoCurrencyItem
 {
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType Type;
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType Type;
     public string Amount = "";
 }
 
@@ -101,8 +169,11 @@ public sealed class RemoteDropInfoCardsItem
 
 public sealed class RemoteDropInfoCardsDropItem
 {
-    [JsonConverter(typeof(TryEnum<eRarityType>))] public eRarityType Rarity;
-    [JsonConverter(typeof(TryFloat))] public float Probability;
+    [JsonConverter(typeof(TryEnum<eRarityType>))]
+    public eRarityType Rarity;
+
+    [JsonConverter(typeof(TryFloat))]
+    public float Probability;
 }
 
 public sealed class RemoteLootBoxConfigData : ADataConfig<RemoteLootBoxConfigItem[]>;
@@ -118,6 +189,9 @@ public sealed class RemoteLootBoxConfigItem
 /// <summary>What a spare card is worth.</summary>
 public class RemoteLootBoxExchangeRate
 {
-    [JsonConverter(typeof(TryEnum<eRarityType>))] public eRarityType Rarity;
-    [JsonConverter(typeof(TryFloat))] public float Multiplier;
+    [JsonConverter(typeof(TryEnum<eRarityType>))]
+    public eRarityType Rarity;
+
+    [JsonConverter(typeof(TryFloat))]
+    public float Multiplier;
 }

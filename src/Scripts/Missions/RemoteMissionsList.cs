@@ -73,14 +73,25 @@ public sealed class ItemRewardData
     public float Multiplier;
 }
 
-public enum eMissionRewardParameter { Value = 0, CostOfItem = 1, PlayerIdleIncome = 2, BaseTicketPrice = 3, MissionParamX = 4, MissionParamY = 5, NbOwned5StarPlanes = 6 }
+public enum eMissionRewardParameter
+{
+    Value = 0,
+    CostOfItem = 1,
+    PlayerIdleIncome = 2,
+    BaseTicketPrice = 3,
+    MissionParamX = 4,
+    MissionParamY = 5,
+    NbOwned5StarPlanes = 6,
+}
 
 public sealed class ItemRewardDataParameter
 {
-    [JsonIgnore] public eMissionRewardParameter Type;
+    [JsonIgnore]
+    public eMissionRewardParameter Type;
 
     /// <summary>-1 where the table says null.</summary>
-    [JsonIgnore] public float Value;
+    [JsonIgnore]
+    public float Value;
 
     [JsonProperty(nameof(Type))]
     private string? WrittenType

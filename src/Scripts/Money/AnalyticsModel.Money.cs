@@ -17,7 +17,8 @@ public static partial class AnalyticsHelper
         id is int or Enum ? $"{itemName}_{Convert.ToInt32(id) + 1}" : $"{itemName}{id}";
 
     /// <summary>Where tickets were sold, as far as the player could see.</summary>
-    public static EventName GetTicketsSource(eSceneType shown) => shown == eSceneType.HeadquarterAirport ? EventName.offscreen : EventName.tickets_income;
+    public static EventName GetTicketsSource(eSceneType shown) =>
+        shown == eSceneType.HeadquarterAirport ? EventName.offscreen : EventName.tickets_income;
 
     /// <returns>Whether this is the first time on this device that this currency or resource begins.</returns>
     public static bool MarkInitialBalance(Enum value)
@@ -42,20 +43,87 @@ public sealed partial class AnalyticsModel
     [Inject]
     public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
-    public void GetCurrency(EventName sourceType, CurrencyType currencyType, double quantity, string? sourceId = null, int? numberOfStacks = null, float? avgCollectTime = null, (eFacilityType Type, int? Index)? itemFacility = null, eWarehouseResourceType? resourceType = null) =>
-        GetCurrencyProductionLine(sourceType, quantity, currencyType, resourceType, sourceId, numberOfStacks, avgCollectTime, NameOf(itemFacility));
+    public void GetCurrency(
+        EventName sourceType,
+        CurrencyType currencyType,
+        double quantity,
+        string? sourceId = null,
+        int? numberOfStacks = null,
+        float? avgCollectTime = null,
+        (eFacilityType Type, int? Index)? itemFacility = null,
+        eWarehouseResourceType? resourceType = null
+    ) =>
+        GetCurrencyProductionLine(
+            sourceType,
+            quantity,
+            currencyType,
+            resourceType,
+            sourceId,
+            numberOfStacks,
+            avgCollectTime,
+            NameOf(itemFacility)
+        );
 
     /// <summary>For what was gathered over some time: the caller knows how safe and booster stood.</summary>
-    public void GetCurrency(EventName sourceType, CurrencyType currencyType, double quantity, bool isSafeDepositFull, bool isMultiplierActive, string? sourceId, int? numberOfStacks = null, float? avgCollectTime = null, (eFacilityType Type, int? Index)? itemFacility = null, eWarehouseResourceType? resourceType = null) =>
-        SendGain(new(sourceType, quantity, currencyType, resourceType, sourceId, numberOfStacks, avgCollectTime, NameOf(itemFacility), null), isSafeDepositFull, isMultiplierActive);
+    public void GetCurrency(
+        EventName sourceType,
+        CurrencyType currencyType,
+        double quantity,
+        bool isSafeDepositFull,
+        bool isMultiplierActive,
+        string? sourceId,
+        int? numberOfStacks = null,
+        float? avgCollectTime = null,
+        (eFacilityType Type, int? Index)? itemFacility = null,
+        eWarehouseResourceType? resourceType = null
+    ) =>
+        SendGain(
+            new(sourceType, quantity, currencyType, resourceType, sourceId, numberOfStacks, avgCollectTime, NameOf(itemFacility), null),
+            isSafeDepositFull,
+            isMultiplierActive
+        );
 
-    public void GetCurrencyProductionLine(EventName sourceType, double quantity, CurrencyType? currencyType, eWarehouseResourceType? resourceType = null, string? sourceId = null, int? numberOfStacks = null, float? avgCollectTime = null, string? itemProductionLine = null, bool? missionCompleted = null)
+    public void GetCurrencyProductionLine(
+        EventName sourceType,
+        double quantity,
+        CurrencyType? currencyType,
+        eWarehouseResourceType? resourceType = null,
+        string? sourceId = null,
+        int? numberOfStacks = null,
+        float? avgCollectTime = null,
+        string? itemProductionLine = null,
+        bool? missionCompleted = null
+    )
     {
         bool isPlaying = sourceType != EventName.initial_balance;
-        SendGain(new(sourceType, quantity, currencyType, resourceType, sourceId, numberOfStacks, avgCollectTime, itemProductionLine, missionCompleted), isPlaying && DepositModel.IsSafeDepositFull(), isPlaying && RevenueBoosterModel.IsBoosterWorks());
+        SendGain(
+            new(
+                sourceType,
+                quantity,
+                currencyType,
+                resourceType,
+                sourceId,
+                numberOfStacks,
+                avgCollectTime,
+                itemProductionLine,
+                missionCompleted
+            ),
+            isPlaying && DepositModel.IsSafeDepositFull(),
+            isPlaying && RevenueBoosterModel.IsBoosterWorks()
+        );
     }
 
-    private sealed record Gain(EventName Source, double Quantity, CurrencyType? Currency, eWarehouseResourceType? Resource, string? SourceId, int? Stacks, float? CollectTime, string? ProductionLine, bool? MissionCompleted);
+    private sealed record Gain(
+        EventName Source,
+        double Quantity,
+        CurrencyType? Currency,
+        eWarehouseResourceType? Resource,
+        string? SourceId,
+        int? Stacks,
+        float? CollectTime,
+        string? ProductionLine,
+        bool? MissionCompleted
+    );
 
     private void SendGain(Gain gain, bool isSafeFull, bool isBoosted)
     {
@@ -72,7 +140,9 @@ public sealed partial class AnalyticsModel
             Send(EventName.hc_get, common);
             return;
         }
-        bool? isStoreFull = gain.Resource is { } resource ? gain.Source != EventName.initial_balance && WarehouseResourcesModel.IsWarehouseFull(resource) : null;
+        bool? isStoreFull = gain.Resource is { } resource
+            ? gain.Source != EventName.initial_balance && WarehouseResourcesModel.IsWarehouseFull(resource)
+            : null;
         Send(
             EventName.sc_get,
             [
@@ -91,23 +161,116 @@ public sealed partial class AnalyticsModel
     private static string? NameOf((eFacilityType Type, int? Index)? facility) =>
         facility is { } known ? $"{known.Type}{(known.Index is { } index ? $"_{index + 1}" : "")}".ToLowerInvariant() : null;
 
-    public void SpendCurrency(string transactionId, ItemType itemType, string itemName, double quantity, string currencyName, double cost, ScreenType? currentScreen, ItemCategory? itemCategory, string? itemProductionLine, int? itemLevel = null, float? constructionTime = null)
+    public void SpendCurrency(
+        string transactionId,
+        ItemType itemType,
+        string itemName,
+        double quantity,
+        string currencyName,
+        double cost,
+        ScreenType? currentScreen,
+        ItemCategory? itemCategory,
+        string? itemProductionLine,
+        int? itemLevel = null,
+        float? constructionTime = null
+    )
     {
-        SendSpending(EventName.sc_spend, transactionId, itemType, itemName, quantity, currencyName, cost, currentScreen, itemCategory, itemProductionLine, itemLevel);
-        GetItem(EventName.sc_spend, itemType, quantity, transactionId, itemCategory, itemProductionLine, itemName, itemLevel, constructionTime);
+        SendSpending(
+            EventName.sc_spend,
+            transactionId,
+            itemType,
+            itemName,
+            quantity,
+            currencyName,
+            cost,
+            currentScreen,
+            itemCategory,
+            itemProductionLine,
+            itemLevel
+        );
+        GetItem(
+            EventName.sc_spend,
+            itemType,
+            quantity,
+            transactionId,
+            itemCategory,
+            itemProductionLine,
+            itemName,
+            itemLevel,
+            constructionTime
+        );
     }
 
-    public void SpendCurrency(string transactionId, ItemType itemType, (ItemName Name, object? Id) itemName, double quantity, string currencyName, double cost, ScreenType? currentScreen, ItemCategory? itemCategory, string? itemProductionLine, int? itemLevel = null, float? constructionTime = null) =>
-        SpendCurrency(transactionId, itemType, GetItemName(itemName.Name, itemName.Id), quantity, currencyName, cost, currentScreen, itemCategory, itemProductionLine, itemLevel, constructionTime);
+    public void SpendCurrency(
+        string transactionId,
+        ItemType itemType,
+        (ItemName Name, object? Id) itemName,
+        double quantity,
+        string currencyName,
+        double cost,
+        ScreenType? currentScreen,
+        ItemCategory? itemCategory,
+        string? itemProductionLine,
+        int? itemLevel = null,
+        float? constructionTime = null
+    ) =>
+        SpendCurrency(
+            transactionId,
+            itemType,
+            GetItemName(itemName.Name, itemName.Id),
+            quantity,
+            currencyName,
+            cost,
+            currentScreen,
+            itemCategory,
+            itemProductionLine,
+            itemLevel,
+            constructionTime
+        );
 
-    public void SpendHardCurrency(string transactionId, ItemType itemType, (ItemName Name, int? Id) itemName, double quantity, CurrencyType currencyType, double cost, ScreenType? currentScreen, ItemCategory? itemCategory, string? itemProductionLine = null, int? itemLevel = null)
+    public void SpendHardCurrency(
+        string transactionId,
+        ItemType itemType,
+        (ItemName Name, int? Id) itemName,
+        double quantity,
+        CurrencyType currencyType,
+        double cost,
+        ScreenType? currentScreen,
+        ItemCategory? itemCategory,
+        string? itemProductionLine = null,
+        int? itemLevel = null
+    )
     {
         string item = GetItemName(itemName.Name, itemName.Id);
-        SendSpending(EventName.hc_spend, transactionId, itemType, item, quantity, GetCurrencyName(currencyType), cost, currentScreen, itemCategory, itemProductionLine, itemLevel);
+        SendSpending(
+            EventName.hc_spend,
+            transactionId,
+            itemType,
+            item,
+            quantity,
+            GetCurrencyName(currencyType),
+            cost,
+            currentScreen,
+            itemCategory,
+            itemProductionLine,
+            itemLevel
+        );
         GetItem(EventName.hc_spend, itemType, quantity, transactionId, itemCategory, itemProductionLine, item, itemLevel);
     }
 
-    private void SendSpending(EventName name, string transactionId, ItemType type, string item, double quantity, string currency, double cost, ScreenType? screen, ItemCategory? category, string? productionLine, int? level) =>
+    private void SendSpending(
+        EventName name,
+        string transactionId,
+        ItemType type,
+        string item,
+        double quantity,
+        string currency,
+        double cost,
+        ScreenType? screen,
+        ItemCategory? category,
+        string? productionLine,
+        int? level
+    ) =>
         Send(
             name,
             ("transaction_id", transactionId),
@@ -122,7 +285,17 @@ public sealed partial class AnalyticsModel
             ("cost", cost)
         );
 
-    public void GetItem(EventName sourceType, ItemType itemType, double quantity, string? sourceId, ItemCategory? itemCategory, string? productionLine, string? itemName, int? itemLevel, float? constructionTime = null) =>
+    public void GetItem(
+        EventName sourceType,
+        ItemType itemType,
+        double quantity,
+        string? sourceId,
+        ItemCategory? itemCategory,
+        string? productionLine,
+        string? itemName,
+        int? itemLevel,
+        float? constructionTime = null
+    ) =>
         Send(
             EventName.item_get,
             ("source_type", $"{sourceType}"),
@@ -136,5 +309,6 @@ public sealed partial class AnalyticsModel
             ("construction_time", $"{constructionTime?.Round()}")
         );
 
-    public void RewardUnlocked(EventName source, string rewardId) => Send(EventName.reward_unlocked, ("reward_source", $"{source}"), ("reward_id", rewardId));
+    public void RewardUnlocked(EventName source, string rewardId) =>
+        Send(EventName.reward_unlocked, ("reward_source", $"{source}"), ("reward_id", rewardId));
 }

@@ -3,7 +3,15 @@ namespace Quillmoor.Scripts;
 using static AnalyticsHelper;
 
 /// <summary>What was bought, as the analytics are told.</summary>
-public sealed record Receipt(ItemType Type, (ItemName Name, int? Id) Item, ScreenType Screen, ItemCategory Category, string? ProductionLine, int? Level, float ConstructionTime);
+public sealed record Receipt(
+    ItemType Type,
+    (ItemName Name, int? Id) Item,
+    ScreenType Screen,
+    ItemCategory Category,
+    string? ProductionLine,
+    int? Level,
+    float ConstructionTime
+);
 
 /// <summary>Takes prices of several currencies and resources: all of it, or nothing.</summary>
 public sealed class Cashier
@@ -21,7 +29,9 @@ public sealed class Cashier
 
     /// <summary>False for what has no price, like a rank beyond the last.</summary>
     public bool CanPay(UpgradePriceValues? price) =>
-        price != null && CanPayCurrencies(price) && (price.Resources?.All(need => WarehouseResourcesModel.CanSpend(need.Key, need.Value)) ?? true);
+        price != null
+        && CanPayCurrencies(price)
+        && (price.Resources?.All(need => WarehouseResourcesModel.CanSpend(need.Key, need.Value)) ?? true);
 
     /// <summary>A currency that falls short leads to the shop.</summary>
     /// <param name="bought">Gets the id of the transaction.</param>
@@ -54,19 +64,39 @@ public sealed class Cashier
         if (building.Ranks != 0 && rank > building.Ranks)
             return null;
         var price = building.GetPriceByRank(rank, canSkipResources);
-        return new(price.Currencies, price.Resources?.ToDictionary(need => need.Key, need => need.Value * WarehouseResourcesModel.GetResourceMultiplier(need.Key)));
+        return new(
+            price.Currencies,
+            price.Resources?.ToDictionary(need => need.Key, need => need.Value * WarehouseResourcesModel.GetResourceMultiplier(need.Key))
+        );
     }
 
     /// <summary>Dollars, and one resource if any is named.</summary>
     public static UpgradePriceValues Price(double dollars, UpgradeRequiredResourceData? resource = null) =>
         new(
             new Dictionary<CurrencyType, double> { [CurrencyType.Soft] = dollars },
-            resource is { ResourceType: not eWarehouseResourceType.None and var type, UpgradePrice: var amount } ? new Dictionary<eWarehouseResourceType, double> { [type] = amount } : null
+            resource is { ResourceType: not eWarehouseResourceType.None and var type, UpgradePrice: var amount }
+                ? new Dictionary<eWarehouseResourceType, double> { [type] = amount }
+                : null
         );
 
     private CurrencyType? MissingCurrency(UpgradePriceValues? price) =>
-        price?.Currencies?.Where(need => !PlayerMoneyModel.CanSpend(need.Key, need.Value)).Select(need => (CurrencyType?)need.Key).FirstOrDefault();
+        price
+            ?.Currencies?.Where(need => !PlayerMoneyModel.CanSpend(need.Key, need.Value))
+            .Select(need => (CurrencyType?)need.Key)
+            .FirstOrDefault();
 
     private void Report(string id, Receipt receipt, string paidWith, double cost) =>
-        AnalyticsModel.SpendCurrency(id, receipt.Type, receipt.Item, 1, paidWith, cost, receipt.Screen, receipt.Category, receipt.ProductionLine, receipt.Level, receipt.ConstructionTime);
+        AnalyticsModel.SpendCurrency(
+            id,
+            receipt.Type,
+            receipt.Item,
+            1,
+            paidWith,
+            cost,
+            receipt.Screen,
+            receipt.Category,
+            receipt.ProductionLine,
+            receipt.Level,
+            receipt.ConstructionTime
+        );
 }

@@ -7,7 +7,13 @@ public enum eSpendCurrencyWay
 }
 
 /// <summary>A grant of money.</summary>
-public sealed class AddCurrencyParameters(CurrencyType currencyType, double currencyAmount, bool isFromAnimation = false, bool withoutNotify = false, bool exceedsLimit = false)
+public sealed class AddCurrencyParameters(
+    CurrencyType currencyType,
+    double currencyAmount,
+    bool isFromAnimation = false,
+    bool withoutNotify = false,
+    bool exceedsLimit = false
+)
 {
     public CurrencyType currencyType = currencyType;
 
@@ -25,7 +31,12 @@ public sealed class AddCurrencyParameters(CurrencyType currencyType, double curr
 
 /// <summary>A change of money with a word on why.</summary>
 /// <param name="Step">Below 0 it is spent.</param>
-public record struct CurrencyNotificationInfo(CurrencyType CurrencyType, double Step, string Notification, eSpendCurrencyWay SpendCurrencyWay = eSpendCurrencyWay.Auto);
+public record struct CurrencyNotificationInfo(
+    CurrencyType CurrencyType,
+    double Step,
+    string Notification,
+    eSpendCurrencyWay SpendCurrencyWay = eSpendCurrencyWay.Auto
+);
 
 /// <summary>The only way in which money is given.</summary>
 public sealed class AddCurrencySignal : Signal<AddCurrencyParameters>;

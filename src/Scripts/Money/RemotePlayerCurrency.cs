@@ -7,6 +7,7 @@ public sealed class RemotePlayerCurrency : ADataConfig<PlayerCurrencyItem[]>;
 /// <summary>What a new player has of one currency.</summary>
 public sealed class PlayerCurrencyItem
 {
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType Type;
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType Type;
     public float Value;
 }

@@ -9,7 +9,9 @@ public sealed class PushNotificationConfig : Asset, IConfig
 
     /// <summary>A kind that the table does not name has the mean of those that it does.</summary>
     public int GetNotificationPriority(ePushNotificationType type) =>
-        _notificationsPriority.TryGetValue(type, out int priority) ? priority : (int)_notificationsPriority.Values.DefaultIfEmpty().Average();
+        _notificationsPriority.TryGetValue(type, out int priority)
+            ? priority
+            : (int)_notificationsPriority.Values.DefaultIfEmpty().Average();
 
     public void SetRemoteConfig(IDataParseConfig data)
     {

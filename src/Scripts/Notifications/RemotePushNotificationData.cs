@@ -2,7 +2,18 @@ namespace Assets.Quillmoor.Scripts.RemoteConfigs.PushNotification;
 
 using Newtonsoft.Json;
 
-public enum ePushNotificationType { Undefined = 0, FreeChestAvailable = 1, GateBuilded = 2, FacilityConstruction = 3, SafeDeposit = 4, AllBuildersAvailable = 5, LowTimeOffline = 6, TlmOnBeforeFinish = 7, WelcomeBackPopup_LongTimeNoSee = 8 }
+public enum ePushNotificationType
+{
+    Undefined = 0,
+    FreeChestAvailable = 1,
+    GateBuilded = 2,
+    FacilityConstruction = 3,
+    SafeDeposit = 4,
+    AllBuildersAvailable = 5,
+    LowTimeOffline = 6,
+    TlmOnBeforeFinish = 7,
+    WelcomeBackPopup_LongTimeNoSee = 8,
+}
 
 public sealed class RemotePushNotificationData : ADataConfig<RemotePushNotificationItem[]>;
 
@@ -14,6 +25,7 @@ public sealed class RemotePushNotificationItem
 
 public sealed class PushNotificationsItem
 {
-    [JsonConverter(typeof(TryEnum<ePushNotificationType>))] public ePushNotificationType NotificationType;
+    [JsonConverter(typeof(TryEnum<ePushNotificationType>))]
+    public ePushNotificationType NotificationType;
     public int Priority;
 }

@@ -14,7 +14,8 @@ public sealed class RecalculateAirplaneCrewCommand : Command
         public int TotalFlightsEndedOffline;
     }
 
-    [Inject] public RecalculateBaseParams Params { get; set; }
+    [Inject]
+    public RecalculateBaseParams Params { get; set; }
 
     public override void Execute()
     {
@@ -22,8 +23,12 @@ public sealed class RecalculateAirplaneCrewCommand : Command
             return;
         var account = airplane.AirplaneFacilities;
         bool isSameFlight = request.TotalFlightsEndedOffline < 1;
-        double seconds = isSameFlight ? account.currentFlightWagesTimer + request.OfflineTime.TotalSeconds : request.CurrentflightTime.TotalSeconds;
-        account.currentFlightWages = (isSameFlight ? account.currentFlightWages : 0) + Math.Truncate(airplane.GetCrewWages()) * Math.Truncate(seconds / AirplaneData.WagesPeriod);
+        double seconds = isSameFlight
+            ? account.currentFlightWagesTimer + request.OfflineTime.TotalSeconds
+            : request.CurrentflightTime.TotalSeconds;
+        account.currentFlightWages =
+            (isSameFlight ? account.currentFlightWages : 0)
+            + Math.Truncate(airplane.GetCrewWages()) * Math.Truncate(seconds / AirplaneData.WagesPeriod);
         account.currentFlightWagesTimer = (float)(seconds % AirplaneData.WagesPeriod);
     }
 }
@@ -33,8 +38,11 @@ public sealed class RecalculateAirplanesBuildingDataCommand : Command
 {
     public sealed class RecalculateAirplanesBuildingDataParams : RecalculateBaseParams;
 
-    [Inject] public RecalculateBaseParams Params { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public RecalculateBaseParams Params { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public override void Execute()
     {

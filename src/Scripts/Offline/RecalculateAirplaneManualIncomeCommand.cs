@@ -18,12 +18,23 @@ public sealed class RecalculateAirplaneManualIncomeCommand : Command
         public bool IsFromPlaneSwitch;
     }
 
-    [Inject] public RecalculateBaseParams Params { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
+    [Inject]
+    public RecalculateBaseParams Params { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
 
     public override void Execute()
     {
@@ -50,7 +61,8 @@ public sealed class RecalculateAirplaneManualIncomeCommand : Command
     {
         if (seats.GetGenerationCycleDuration() is not (> 0 and var cycle))
             return;
-        float elapsed = request.ResetPreviousFlight ? 0 : seats.IncomeElapsedTime, untilFirst = cycle - elapsed;
+        float elapsed = request.ResetPreviousFlight ? 0 : seats.IncomeElapsedTime,
+            untilFirst = cycle - elapsed;
         int cycles = (int)((elapsed + seconds) / cycle);
         seats.IncomeElapsedTime = elapsed + seconds - cycles * cycle;
         if (cycles == 0)
@@ -59,11 +71,18 @@ public sealed class RecalculateAirplaneManualIncomeCommand : Command
         if (seats.AutomatedCollectionAvailable || (elapsed != 0 && !string.IsNullOrEmpty(seats.ReadyToCollectTime)))
             return;
         float flown = elapsed == 0 ? untilFirst : FleetModel.GetFlightSpentTime(request.Airplane.AirplaneId) - cycle * cycles - untilFirst;
-        seats.ReadyToCollectTime = $"{TimeSpan.FromSeconds(flown * GameScheduleModel.TimeScale + request.Airplane.AirplaneSchedule.startPhaseTimeSeconds):c}";
+        seats.ReadyToCollectTime =
+            $"{TimeSpan.FromSeconds(flown * GameScheduleModel.TimeScale + request.Airplane.AirplaneSchedule.startPhaseTimeSeconds):c}";
     }
 
     /// <summary>All others earn during the points of the schedule that are theirs.</summary>
-    private static void BookService(RecalculateAirplaneManualIncomeParams request, FacilityData facility, AirplaneScheduleData[] points, float seconds, float multiplier)
+    private static void BookService(
+        RecalculateAirplaneManualIncomeParams request,
+        FacilityData facility,
+        AirplaneScheduleData[] points,
+        float seconds,
+        float multiplier
+    )
     {
         if (request.ResetPreviousFlight)
             facility.ResetManualIncome();
@@ -74,7 +93,9 @@ public sealed class RecalculateAirplaneManualIncomeCommand : Command
             if (points[point].FacilityType != facility.FacilityType || !facility.SaveData.CanGenerateManualIncome(point))
                 continue;
             bool isOver = point < current;
-            float served = isOver ? points[point].RealSecondsDuration : (int)Math.Min(schedule.startScheduleTimer - schedule.scheduleTimer, seconds);
+            float served = isOver
+                ? points[point].RealSecondsDuration
+                : (int)Math.Min(schedule.startScheduleTimer - schedule.scheduleTimer, seconds);
             facility.AddOfflineManualIncome(served, multiplier, point, isOver);
             if (isOver)
                 facility.SaveData.StopGenerateManualIncome(point);

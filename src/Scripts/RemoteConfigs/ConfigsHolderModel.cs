@@ -26,9 +26,14 @@ public sealed class ConfigsHolderModel
     private WarehouseResourcesButtonConfig? _resourcesButtonConfig;
     private FacilityIdentificationIconsConfig? _identificationIconsConfig;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
 
     // ---- of one type of airplane
 
@@ -39,7 +44,8 @@ public sealed class ConfigsHolderModel
 
     public AirplaneConfig GetAirplaneConfig() => GetAirplaneConfig(FleetModel.SelectedAirplaneType);
 
-    public AirplaneConfig[] GetAllAirplanesConfigs() => [.. Enum.GetValues<eAirplaneType>().Select(GetAirplaneConfig).OfType<AirplaneConfig>()];
+    public AirplaneConfig[] GetAllAirplanesConfigs() =>
+        [.. Enum.GetValues<eAirplaneType>().Select(GetAirplaneConfig).OfType<AirplaneConfig>()];
 
     /// <summary>Only freighters have one.</summary>
     public AirplaneCargoConfig? GetAirplaneCargoConfig(eAirplaneType type) => _cargoConfigs.GetValueOrDefault(type);
@@ -53,7 +59,11 @@ public sealed class ConfigsHolderModel
 
     /// <summary>A copy of this game's own: its parts are bound to a save.</summary>
     public AirplaneExternalInfo GetAirplaneExternalInfo(eAirplaneType type) =>
-        (_externalConfigs.TryGetValue(type, out var info) ? info : _externalConfigs[type] = Game.Current.Resources.GetCopy<AirplaneExternalInfo>(ExternalPath.Of(type)))!;
+        (
+            _externalConfigs.TryGetValue(type, out var info)
+                ? info
+                : _externalConfigs[type] = Game.Current.Resources.GetCopy<AirplaneExternalInfo>(ExternalPath.Of(type))
+        )!;
 
     /// <summary>A shorter one while the airplane is taught in. Freighters have none.</summary>
     public AirplaneScheduleInfo? GetAirplaneScheduleConfig(eAirplaneType type)
@@ -82,9 +92,11 @@ public sealed class ConfigsHolderModel
 
     public BreakdownsInfo GetBreakdownsConfig() => Kept(ref _breakdownsConfig, "BreakdownsInfo");
 
-    public WarehouseResourcesButtonConfig GetWarehouseResourcesButtonConfig() => Kept(ref _resourcesButtonConfig, "WarehouseResourcesButtonConfig");
+    public WarehouseResourcesButtonConfig GetWarehouseResourcesButtonConfig() =>
+        Kept(ref _resourcesButtonConfig, "WarehouseResourcesButtonConfig");
 
-    public FacilityIdentificationIconsConfig GetFacilityIdentificationIconsConfig() => Kept(ref _identificationIconsConfig, "FacilityIdentificationIcons");
+    public FacilityIdentificationIconsConfig GetFacilityIdentificationIconsConfig() =>
+        Kept(ref _identificationIconsConfig, "FacilityIdentificationIcons");
 
     public ABTestConfig GetAbTestConfig() => Kept(ref _abTestConfig, "ABTestConfig");
 
@@ -152,7 +164,14 @@ public sealed class ConfigsHolderModel
         {
             var airplane = RemoteLoader.LoadConfigFromResources<AirplaneConfig>(ConfigPath.Of(type));
             if (all.Info.TryGetValue(type, out var row))
-                airplane.SetBaseInfo(row.PurchaseType, row.TicketMultiplier, row.AirplaneRarity, row.AirplaneSize, row.ExperienceRatio, row.ContainsKids);
+                airplane.SetBaseInfo(
+                    row.PurchaseType,
+                    row.TicketMultiplier,
+                    row.AirplaneRarity,
+                    row.AirplaneSize,
+                    row.ExperienceRatio,
+                    row.ContainsKids
+                );
             _baseConfigs.TryAdd(type, airplane);
         }
     }

@@ -14,8 +14,15 @@ public sealed class GameInfoConfig : IConfig
 /// <summary>Switches for a developer's own build.</summary>
 public sealed class GameSettings : Asset
 {
-    [Authored] public bool disableTutorial;
-    [Authored] public bool offlineMode;
-    [Authored] public bool enableResetOnPause;
-    [Authored] public float offlineTime;
+    [Authored]
+    public bool disableTutorial;
+
+    [Authored]
+    public bool offlineMode;
+
+    [Authored]
+    public bool enableResetOnPause;
+
+    [Authored]
+    public float offlineTime;
 }

@@ -1,15 +1,19 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs.Formula;
 
 using Newtonsoft.Json;
-
 using Formula = global::Quillmoor.Scripts.Formula;
 
 /// <summary>A formula as the tables write it.</summary>
 public class RemoteFormulaData
 {
-    [JsonConverter(typeof(TryEnum<FormulaType>))] public FormulaType Formula = FormulaType.empty;
-    [JsonConverter(typeof(TryDouble))] public double A;
-    [JsonConverter(typeof(TryDouble))] public double B;
+    [JsonConverter(typeof(TryEnum<FormulaType>))]
+    public FormulaType Formula = FormulaType.empty;
+
+    [JsonConverter(typeof(TryDouble))]
+    public double A;
+
+    [JsonConverter(typeof(TryDouble))]
+    public double B;
 
     public Formula ParseRuntimeFormula() => new(Formula, A, B);
 }
@@ -17,7 +21,8 @@ public class RemoteFormulaData
 /// <summary>What an upgrade does to one value.</summary>
 public abstract class RemoteAdvantage : RemoteFormulaData
 {
-    [JsonConverter(typeof(TryEnum<eFacilityAdvantage>))] public eFacilityAdvantage Type;
+    [JsonConverter(typeof(TryEnum<eFacilityAdvantage>))]
+    public eFacilityAdvantage Type;
 }
 
 /// <summary>The price of upgrades, in a currency or in goods.</summary>

@@ -102,5 +102,6 @@ public sealed class FlightModeMusic
 
 public sealed class AppVersionData
 {
-    [JsonConverter(typeof(Newtonsoft.Json.Converters.VersionConverter))] public Version? appVersion;
+    [JsonConverter(typeof(Newtonsoft.Json.Converters.VersionConverter))]
+    public Version? appVersion;
 }

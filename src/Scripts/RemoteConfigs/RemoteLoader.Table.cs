@@ -6,8 +6,14 @@ using static global::Core.Enums.eRemoteConfigKey;
 public sealed partial class RemoteLoader
 {
     /// <summary>Freighters have no rooms.</summary>
-    private static readonly eAirplaneType[] Airliners = [.. Enum.GetValues<eAirplaneType>().Where(type => type.GetPlaneClass() == eAirplaneClass.Passengers)];
-    private static readonly ContentPath<eAirplaneType, AirplaneFacilitiesInfo> FacilitiesPath = new("{airplane}/AirplaneFacilitiesInfo", Airliners);
+    private static readonly eAirplaneType[] Airliners =
+    [
+        .. Enum.GetValues<eAirplaneType>().Where(type => type.GetPlaneClass() == eAirplaneClass.Passengers),
+    ];
+    private static readonly ContentPath<eAirplaneType, AirplaneFacilitiesInfo> FacilitiesPath = new(
+        "{airplane}/AirplaneFacilitiesInfo",
+        Airliners
+    );
 
     /// <summary>A row for each key: its record, its table, who is handed that, and the models that load and start in its
     /// place. The order counts: later rows rely on earlier ones.</summary>
@@ -21,7 +27,10 @@ public sealed partial class RemoteLoader
         var warehouse = LoadConfigFromResources<WarehouseConfig>("WarehouseConfig");
         var levels = new AirplanesLevelConfig();
 
-        Row<RemoteRemoteGameInfo>(GameInfoEnv, new GameInfoConfig()).For<GameInfoModel>().Starts<GameScheduleModel>().Starts<RevenueBoosterModel>();
+        Row<RemoteRemoteGameInfo>(GameInfoEnv, new GameInfoConfig())
+            .For<GameInfoModel>()
+            .Starts<GameScheduleModel>()
+            .Starts<RevenueBoosterModel>();
         Row<RemoteGlobalExperienceData>(GlobalExperienceEnv, new GlobalExperienceConfig()).For<GlobalExperienceModel>();
         Row<RemoteAccountLevels>(AccountLevelsEnv, new AccountLevelInfo()).For<AccountLevelModel>();
         Row<RemotePlayerCurrency, CurrencyConfig>(PlayerCurrencyEnv).Held(holder => holder.SetCurrencyConfig).For<PlayerMoneyModel>();
@@ -44,11 +53,15 @@ public sealed partial class RemoteLoader
         Row<RemoteStoreData>(StoreConfigEnv);
         Row<RemoteWarehouseData>(WarehouseEnv, warehouse);
         Row<RemoteRanksInfo>(WarehouseRanksInfoEnv, warehouse).For<WarehouseModel>().For<WarehouseResourcesModel>();
-        Row<RemoteWarehouseResourcesRequired>(WarehouseResourcesRequiredEnv, new WarehouseResourcesRequiredConfig()).To<WarehouseModel>(model => model.SetResourcesRequiredConfig);
+        Row<RemoteWarehouseResourcesRequired>(WarehouseResourcesRequiredEnv, new WarehouseResourcesRequiredConfig())
+            .To<WarehouseModel>(model => model.SetResourcesRequiredConfig);
         // The safe starts once more: only now are the managers known who shorten its times.
-        Row<RemoteDepositResourcesRequired>(DepositResourcesRequiredEnv, new DepositResourcesRequiredConfig()).To<DepositModel>(model => model.SetResourcesRequiredConfig).Starts<DepositModel>();
+        Row<RemoteDepositResourcesRequired>(DepositResourcesRequiredEnv, new DepositResourcesRequiredConfig())
+            .To<DepositModel>(model => model.SetResourcesRequiredConfig)
+            .Starts<DepositModel>();
         Row<RemoteAirplaneBaseInfo>(AirplanesBaseInfoEnv, new AirplanesBaseInfoConfig()).Held(holder => holder.SetBaseInfoRemoteConfig);
-        Row<RemoteAirplaneCargoInfo>(AirplanesCargoEnv, new AirplanesCargoContainerConfig()).Held(holder => holder.SetAirplaneCargoRemoteConfig);
+        Row<RemoteAirplaneCargoInfo>(AirplanesCargoEnv, new AirplanesCargoContainerConfig())
+            .Held(holder => holder.SetAirplaneCargoRemoteConfig);
         Row<RemoteAirplanesLevels>(AirplanesLevelsEnv, levels).To<AirplaneStarsModel>();
         Row<RemoteAirplanesStars>(AirplanesStarsEnv, levels).For<AirplaneStarsModel>();
         Row<RemoteAirplanesRarity, AirplanesRarityConfig>(AirplanesRarityInfoEnv).Held(holder => holder.SetAirplanesRarityRemoteConfig);
@@ -83,13 +96,23 @@ public sealed partial class RemoteLoader
         Schedule(eAirplaneType.Airplane2, ScheduleTutorialEnv);
 
         void Schedule(eAirplaneType type, eRemoteConfigKey key) =>
-            Row(RemoteConfigsCommand.KeyOf(type, key), new RemoteScheduleData { forTutorial = key == ScheduleTutorialEnv }, new AirplaneScheduleInfo()).Held(holder => holder.SetScheduleRemoteConfig);
+            Row(
+                    RemoteConfigsCommand.KeyOf(type, key),
+                    new RemoteScheduleData { forTutorial = key == ScheduleTutorialEnv },
+                    new AirplaneScheduleInfo()
+                )
+                .Held(holder => holder.SetScheduleRemoteConfig);
     }
 
     private void InitFacilitiesKeys()
     {
         foreach (var type in Airliners)
-            Row(RemoteConfigsCommand.KeyOf(type, FacilitiesEnv), new RemoteFacilitiesData(), LoadConfigFromResources<AirplaneFacilitiesInfo>(FacilitiesPath.Of(type))).Held(holder => holder.SetFacilityRemoteConfig);
+            Row(
+                    RemoteConfigsCommand.KeyOf(type, FacilitiesEnv),
+                    new RemoteFacilitiesData(),
+                    LoadConfigFromResources<AirplaneFacilitiesInfo>(FacilitiesPath.Of(type))
+                )
+                .Held(holder => holder.SetFacilityRemoteConfig);
     }
 
     private void InitMissions()

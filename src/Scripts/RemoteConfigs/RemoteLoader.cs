@@ -11,11 +11,20 @@ public sealed partial class RemoteLoader : Command
 {
     private readonly OrderedDictionary<string, RemoteDataContainer> _configs = [];
 
-    [Inject] public IRemoteConfigService IRemoteConfigService { get; set; }
-    [Inject] public InjectionBinder Binder { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public VersionedDataUpdater DataUpdater { get; set; }
+    [Inject]
+    public IRemoteConfigService IRemoteConfigService { get; set; }
+
+    [Inject]
+    public InjectionBinder Binder { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public VersionedDataUpdater DataUpdater { get; set; }
 
     /// <summary>By key, in their order.</summary>
     public IReadOnlyDictionary<string, RemoteDataContainer> Configs => _configs;
@@ -76,7 +85,8 @@ public sealed partial class RemoteLoader : Command
         }
     }
 
-    public static string? BuiltInText(string key) => Game.Current.Resources.Get<string>($"{RemoteConfigOptions.DEFAULT_CONFIGS_FOLDER}/{key}");
+    public static string? BuiltInText(string key) =>
+        Game.Current.Resources.Get<string>($"{RemoteConfigOptions.DEFAULT_CONFIGS_FOLDER}/{key}");
 
     /// <summary>"Airplane12FacilitiesEnv" is about Airplane12.</summary>
     public static eAirplaneType GetAirplaneType(string key) => Enum.Parse<eAirplaneType>(UpToTheLastDigit().Match(key).Value);

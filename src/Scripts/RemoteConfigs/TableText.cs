@@ -31,7 +31,8 @@ public static class TableText
         return data;
     }
 
-    private static object Parse(string text, Type type) => JsonConvert.DeserializeObject(text, type, Settings) ?? throw new JsonException("The text is empty.");
+    private static object Parse(string text, Type type) =>
+        JsonConvert.DeserializeObject(text, type, Settings) ?? throw new JsonException("The text is empty.");
 
     /// <summary>A row without a single known name belongs to another table.</summary>
     private static void RefuseStrangeRows(JToken written, Type rowType)

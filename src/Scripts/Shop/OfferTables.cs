@@ -26,9 +26,19 @@ public sealed class TloData : IConfig
     }
 }
 
-public enum eProgresionTlo { None = 0, Chapter = 1, Level = 2 }
+public enum eProgresionTlo
+{
+    None = 0,
+    Chapter = 1,
+    Level = 2,
+}
 
-public enum eConditionOperator { None = 0, And = 1, Or = 2 }
+public enum eConditionOperator
+{
+    None = 0,
+    And = 1,
+    Or = 2,
+}
 
 public sealed class RemoteTloInfo : ADataConfig<TloInfoItem[]>, IMayBeEmpty;
 
@@ -40,10 +50,13 @@ public sealed class TloInfoItem
 
     /// <summary>Seconds for which it lasts.</summary>
     public int CountdownTimer;
-    [JsonConverter(typeof(TryEnum<eProgresionTlo>))] public eProgresionTlo TriggerProgressionType;
+
+    [JsonConverter(typeof(TryEnum<eProgresionTlo>))]
+    public eProgresionTlo TriggerProgressionType;
 
     /// <summary>How the other of chapter and level joins in.</summary>
-    [JsonConverter(typeof(TryEnum<eConditionOperator>))] public eConditionOperator ConditionOperator;
+    [JsonConverter(typeof(TryEnum<eConditionOperator>))]
+    public eConditionOperator ConditionOperator;
     public int TriggerProgressionValue;
     public int ConditionOperatorValue;
     public string ContainerImage = "";

@@ -3,9 +3,19 @@ namespace Quillmoor.Scripts.RemoteConfigs.ParseData;
 using Newtonsoft.Json;
 
 /// <summary>How a product is paid: with real money, with a currency of the game, or by watching a video.</summary>
-public enum PurchaseType { Disabled = 0, IAP = 1, Exchange = 2, Rewarded = 3 }
+public enum PurchaseType
+{
+    Disabled = 0,
+    IAP = 1,
+    Exchange = 2,
+    Rewarded = 3,
+}
 
-public enum eStorePurchaseLimitType { Unlimited = 0, Limited = 1 }
+public enum eStorePurchaseLimitType
+{
+    Unlimited = 0,
+    Limited = 1,
+}
 
 public sealed class RemoteStoreData : ADataConfig<RemoteStoreConfigData[]>, IMayBeEmpty;
 
@@ -30,19 +40,35 @@ public sealed class RemoteStoreConfigData
 
 public sealed class RemoteStorePurchaseLimit
 {
-    [JsonConverter(typeof(TryEnum<eStorePurchaseLimitType>))] public eStorePurchaseLimitType Type;
-    [JsonConverter(typeof(TryInt))] public int Amount = -1;
+    [JsonConverter(typeof(TryEnum<eStorePurchaseLimitType>))]
+    public eStorePurchaseLimitType Type;
+
+    [JsonConverter(typeof(TryInt))]
+    public int Amount = -1;
 }
 
 public sealed class RemoteStoreResourceItem
 {
-    [JsonConverter(typeof(TryEnum<eStoreResourceType>))] public eStoreResourceType ResourceID;
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType CurrencyType;
-    [JsonConverter(typeof(TryInt))] public int Amount = -1;
-    [JsonConverter(typeof(TryInt))] public int RewardAmount;
-    [JsonConverter(typeof(TryInt))] public int RentalTime = -1;
-    [JsonConverter(typeof(TryInt))] public int ChestID = -1;
-    [JsonConverter(typeof(TryInt))] public int TimeRushMinutesDuration = -1;
+    [JsonConverter(typeof(TryEnum<eStoreResourceType>))]
+    public eStoreResourceType ResourceID;
+
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType CurrencyType;
+
+    [JsonConverter(typeof(TryInt))]
+    public int Amount = -1;
+
+    [JsonConverter(typeof(TryInt))]
+    public int RewardAmount;
+
+    [JsonConverter(typeof(TryInt))]
+    public int RentalTime = -1;
+
+    [JsonConverter(typeof(TryInt))]
+    public int ChestID = -1;
+
+    [JsonConverter(typeof(TryInt))]
+    public int TimeRushMinutesDuration = -1;
 }
 
 public sealed class RemoteBalancingExchange : ADataConfig<RemoteBalancingExchangeData>;
@@ -61,6 +87,7 @@ public sealed class RewardRate
 
 public sealed class CurrencyCost
 {
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType CurrencyType;
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType CurrencyType;
     public decimal Value;
 }

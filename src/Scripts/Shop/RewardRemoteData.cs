@@ -4,9 +4,15 @@ namespace Quillmoor.Scripts.RemoteConfigs.ParseData;
 public enum eStoreResourceType
 {
     Undefined = 0,
-    [TLEPriority(5)] Currency = 1,
-    [TLEPriority(1)] Suitcase = 2,
-    [TLEPriority(7)] Builder = 3,
+
+    [TLEPriority(5)]
+    Currency = 1,
+
+    [TLEPriority(1)]
+    Suitcase = 2,
+
+    [TLEPriority(7)]
+    Builder = 3,
     RemoveAds = 4,
     Battlepass = 5,
     BoardingTime = 6,
@@ -14,13 +20,24 @@ public enum eStoreResourceType
     RankUpTime = 8,
     Offline = 9,
     DepositCapacity = 10,
-    [TLEPriority(3)] Cards = 11,
-    [TLEPriority(4)] CardsCargo = 12,
+
+    [TLEPriority(3)]
+    Cards = 11,
+
+    [TLEPriority(4)]
+    CardsCargo = 12,
     Materials = 13,
-    [TLEPriority(6)] InstantCash = 14,
+
+    [TLEPriority(6)]
+    InstantCash = 14,
 }
 
-public enum InstantCashType { Small = 0, Medium = 1, Big = 2 }
+public enum InstantCashType
+{
+    Small = 0,
+    Medium = 1,
+    Big = 2,
+}
 
 /// <summary>One reward, as the shop, the festival, gifts and the table of values all write it.</summary>
 public sealed class RewardRemoteData

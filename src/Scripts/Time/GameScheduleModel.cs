@@ -11,7 +11,8 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
 {
     public const double TimeScale = 60;
 
-    private const int Morning = 6, Evening = 20;
+    private const int Morning = 6,
+        Evening = 20;
 
     /// <summary>Seconds between two notes that the player is still there: a kill says no goodbye.</summary>
     private const float LeaveTimeInterval = 60;
@@ -96,7 +97,8 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
     }
 
     /// <param name="timeLimit">Minutes.</param>
-    public TimeSpan GetClampedTime(TimeSpan offlineTime, int timeLimit) => offlineTime.TotalMinutes > timeLimit ? TimeSpan.FromMinutes(timeLimit) : offlineTime;
+    public TimeSpan GetClampedTime(TimeSpan offlineTime, int timeLimit) =>
+        offlineTime.TotalMinutes > timeLimit ? TimeSpan.FromMinutes(timeLimit) : offlineTime;
 
     public bool IsOfflineTimeMoreThanMinOfflineAbsenceTime() => GetOfflineTime().Clamped.TotalMinutes > MinOfflineRewardAbsenceTime;
 

@@ -9,14 +9,18 @@ public sealed class RemoteAbTestItem
     public eAirplaneType TutorialAirplaneType;
     public RemoteABTestFtueCharacters FtueCharacters = new();
 
-    [JsonIgnore] public ABTestFtueCharacters ABTestFtueCharacters => new(FtueCharacters.CharacterName, FtueCharacters.CharacterImage, FtueCharacters.HorizontalPosition);
+    [JsonIgnore]
+    public ABTestFtueCharacters ABTestFtueCharacters =>
+        new(FtueCharacters.CharacterName, FtueCharacters.CharacterImage, FtueCharacters.HorizontalPosition);
 }
 
 public sealed class RemoteABTestFtueCharacters
 {
     public string CharacterName = "";
     public float HorizontalPosition;
-    [JsonConverter(typeof(TryEnum<eCharacterImageType>))] public eCharacterImageType CharacterImage;
+
+    [JsonConverter(typeof(TryEnum<eCharacterImageType>))]
+    public eCharacterImageType CharacterImage;
 }
 
 public sealed class RemoteTutorialConfig : ADataConfig<TutorialSwitcherConfig>;
@@ -29,6 +33,7 @@ public sealed class TutorialSwitcherConfig
 /// <summary>Whether a lesson is taught in its other form.</summary>
 public sealed class Scenario
 {
-    [JsonConverter(typeof(TryEnum<eTutorialType>))] public eTutorialType TutorialType;
+    [JsonConverter(typeof(TryEnum<eTutorialType>))]
+    public eTutorialType TutorialType;
     public bool UseAlternative;
 }

@@ -1,11 +1,16 @@
 namespace Quillmoor.Scripts.Config;
 
-public enum eCharacterImageType { DefaultPilot = 0, AlternativeCharacter1 = 1 }
+public enum eCharacterImageType
+{
+    DefaultPilot = 0,
+    AlternativeCharacter1 = 1,
+}
 
 /// <summary>Who teaches a new player, and in which airplane.</summary>
 public sealed class ABTestConfig : Asset, IConfig
 {
-    [Authored] private Dictionary<eCharacterImageType, Sprite> _abTestFtueImages = [];
+    [Authored]
+    private Dictionary<eCharacterImageType, Sprite> _abTestFtueImages = [];
     private ABTestFtueCharacters _guide = new();
 
     public eAirplaneType TutorialAirplaneType { get; set; }
@@ -15,7 +20,8 @@ public sealed class ABTestConfig : Asset, IConfig
     public float GetFtueCharacterPosition() => _guide.HorizontalPosition;
 
     /// <summary>The first picture, for a guide who has none.</summary>
-    public Sprite? GetFtueCharacterImage() => _abTestFtueImages.GetValueOrDefault(_guide.CharacterImage) ?? _abTestFtueImages.Values.FirstOrDefault();
+    public Sprite? GetFtueCharacterImage() =>
+        _abTestFtueImages.GetValueOrDefault(_guide.CharacterImage) ?? _abTestFtueImages.Values.FirstOrDefault();
 
     public void SetRemoteConfig(IDataParseConfig data)
     {
@@ -24,7 +30,11 @@ public sealed class ABTestConfig : Asset, IConfig
     }
 }
 
-public sealed record ABTestFtueCharacters(string CharacterName = "CAPTAIN ODELL", eCharacterImageType CharacterImage = eCharacterImageType.DefaultPilot, float HorizontalPosition = 140);
+public sealed record ABTestFtueCharacters(
+    string CharacterName = "CAPTAIN ODELL",
+    eCharacterImageType CharacterImage = eCharacterImageType.DefaultPilot,
+    float HorizontalPosition = 140
+);
 
 /// <summary>Which lessons are taught in their other form.</summary>
 public sealed class TutorialConfig : IConfig

@@ -30,17 +30,18 @@ public sealed class Formula
     public Formula(FormulaType type, double a, double b) => (FormulaType, this.a, this.b) = (type, a, b);
 
     /// <param name="price">Counts for <see cref="FormulaType.ExponentialRatio"/> only.</param>
-    public double GetValueDouble(int level, double price = 0) => FormulaType switch
-    {
-        FormulaType.LinearAbsolut => LinearAbsolut(a, b, level),
-        FormulaType.Exponential => Exponential(a, b, level),
-        FormulaType.LinearPercent => LinearPercent(a, b, level),
-        FormulaType.StaticA => StaticA(a),
-        FormulaType.ExponentialRatio => ExponentialRatio(a, b, level, price),
-        FormulaType.RandomMinMax => RandomMinMax(a, b),
-        FormulaType.ExponentialNoRound => ExponentialNoRound(a, b, level),
-        _ => Fallback(level < 0 ? a : 1),
-    };
+    public double GetValueDouble(int level, double price = 0) =>
+        FormulaType switch
+        {
+            FormulaType.LinearAbsolut => LinearAbsolut(a, b, level),
+            FormulaType.Exponential => Exponential(a, b, level),
+            FormulaType.LinearPercent => LinearPercent(a, b, level),
+            FormulaType.StaticA => StaticA(a),
+            FormulaType.ExponentialRatio => ExponentialRatio(a, b, level, price),
+            FormulaType.RandomMinMax => RandomMinMax(a, b),
+            FormulaType.ExponentialNoRound => ExponentialNoRound(a, b, level),
+            _ => Fallback(level < 0 ? a : 1),
+        };
 
     public float GetValueFloat(int level, double price = 0) => (float)GetValueDouble(level, price);
 
@@ -50,15 +51,19 @@ public sealed class Formula
         : typeof(T) == typeof(float) ? (T)(object)GetValueFloat(level, price)
         : default;
 
-    public double GetValueByCurrentDouble(double currentValue, int rank, bool isFirstLevel = false) => isFirstLevel ? a : FormulaType switch
-    {
-        FormulaType.RatioDecrease => RatioDecrease(b, currentValue),
-        FormulaType.RatioIncrease => RatioIncrease(b, currentValue),
-        FormulaType.LinearIncrease => LinearIncrease(b, currentValue, rank),
-        _ => Fallback(1),
-    };
+    public double GetValueByCurrentDouble(double currentValue, int rank, bool isFirstLevel = false) =>
+        isFirstLevel
+            ? a
+            : FormulaType switch
+            {
+                FormulaType.RatioDecrease => RatioDecrease(b, currentValue),
+                FormulaType.RatioIncrease => RatioIncrease(b, currentValue),
+                FormulaType.LinearIncrease => LinearIncrease(b, currentValue, rank),
+                _ => Fallback(1),
+            };
 
-    public float GetValueByCurrent(double currentValue, int rank, bool isFirstLevel = false) => (float)GetValueByCurrentDouble(currentValue, rank, isFirstLevel);
+    public float GetValueByCurrent(double currentValue, int rank, bool isFirstLevel = false) =>
+        (float)GetValueByCurrentDouble(currentValue, rank, isFirstLevel);
 
     private double Fallback(double value)
     {
@@ -80,7 +85,8 @@ public sealed class Formula
     /// <summary>Seconds that grow with a price, to the nearest whole minute.</summary>
     public static double ExponentialRatio(double a, double b, int level, double price)
     {
-        double seconds = ExponentialNoRound(a, b, level) * price, rest = seconds % 60;
+        double seconds = ExponentialNoRound(a, b, level) * price,
+            rest = seconds % 60;
         return rest < 30 ? seconds - rest : seconds + (60 - rest);
     }
 

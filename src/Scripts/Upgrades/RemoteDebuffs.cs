@@ -6,12 +6,14 @@ public sealed class RemoteDebuffs : ADataConfig<RemoteDebuffItem[]>, IMayBeEmpty
 
 public sealed class RemoteDebuffItem
 {
-    [JsonConverter(typeof(TryEnum<eDebuffType>))] public eDebuffType DebuffType;
+    [JsonConverter(typeof(TryEnum<eDebuffType>))]
+    public eDebuffType DebuffType;
     public List<RemoteDebuffAdvantages> Affected = [];
 }
 
 public sealed class RemoteDebuffAdvantages
 {
-    [JsonConverter(typeof(TryEnum<eFacilityAdvantage>))] public eFacilityAdvantage Advantage;
+    [JsonConverter(typeof(TryEnum<eFacilityAdvantage>))]
+    public eFacilityAdvantage Advantage;
     public RemoteFormulaData AdvantageMultiplier = new();
 }

@@ -5,7 +5,8 @@ using Quillmoor.Scripts.Core.Extensions;
 // What the steps bring, and the debuffs that take some of it away.
 public partial class UpgradableData
 {
-    private readonly List<UpgradeAdvantage> _upgradeAdvantages = [], _levelUpgradeAdvantages = [];
+    private readonly List<UpgradeAdvantage> _upgradeAdvantages = [],
+        _levelUpgradeAdvantages = [];
     private readonly List<IDebuff> _debuffs = [];
 
     public GameEvent<UpgradableData> OnDebuffsUpdated { get; } = new();
@@ -34,7 +35,8 @@ public partial class UpgradableData
     public Formula? GetAdvantageFormulaByUpgradeStatus(eUpgradeStatus status, eFacilityAdvantage advantage) =>
         Find(status == eUpgradeStatus.Rank ? _upgradeAdvantages : _levelUpgradeAdvantages, advantage);
 
-    public bool UpgradeAdvantageHasZeroValues(eFacilityAdvantage advantage) => Find(_upgradeAdvantages, advantage) is null or { a: 0, b: 0 };
+    public bool UpgradeAdvantageHasZeroValues(eFacilityAdvantage advantage) =>
+        Find(_upgradeAdvantages, advantage) is null or { a: 0, b: 0 };
 
     // ---- values that follow from the rank alone
 
@@ -44,7 +46,8 @@ public partial class UpgradableData
             : TryApplyDebuff(ValueAt(formula, currentLevel), advantage);
 
     /// <param name="nextLevel">Ranks ahead of the present one.</param>
-    public float GetUpgradeAdvantage(eFacilityAdvantage advantage, int nextLevel = 0) => GetUpgradeAdvantageForLevel(advantage, CurrentRank + nextLevel);
+    public float GetUpgradeAdvantage(eFacilityAdvantage advantage, int nextLevel = 0) =>
+        GetUpgradeAdvantageForLevel(advantage, CurrentRank + nextLevel);
 
     public float GetUpgradeAdvantageForMaxLevel(eFacilityAdvantage advantage) => GetUpgradeAdvantageForLevel(advantage, _ranksLimit);
 
@@ -56,14 +59,24 @@ public partial class UpgradableData
         return useDebuff ? TryApplyDebuff(next, advantage) : next;
     }
 
-    public double CalculateStartPropertyByFormulas(Formula? rankFormula, Formula? levelFormula, eRoundType roundType, bool forMaxRank = false) =>
-        FullRecalculatePropery(forMaxRank ? _ranksLimit : CurrentRank, CurrentLevelProgress, rankFormula, levelFormula, roundType);
+    public double CalculateStartPropertyByFormulas(
+        Formula? rankFormula,
+        Formula? levelFormula,
+        eRoundType roundType,
+        bool forMaxRank = false
+    ) => FullRecalculatePropery(forMaxRank ? _ranksLimit : CurrentRank, CurrentLevelProgress, rankFormula, levelFormula, roundType);
 
     public double FullRecalculateAdvantage(eFacilityAdvantage advantage, int rank, int level, eRoundType roundType) =>
         FullRecalculatePropery(rank, level, Find(_upgradeAdvantages, advantage), Find(_levelUpgradeAdvantages, advantage), roundType);
 
     /// <summary>Walks all steps from the first rank to that rank and level.</summary>
-    public double FullRecalculatePropery(int currentRank, int targetLevel, Formula? rankFormula, Formula? levelFormula, eRoundType roundType)
+    public double FullRecalculatePropery(
+        int currentRank,
+        int targetLevel,
+        Formula? rankFormula,
+        Formula? levelFormula,
+        eRoundType roundType
+    )
     {
         if (rankFormula == null)
             return 0;
@@ -79,14 +92,15 @@ public partial class UpgradableData
         return value;
     }
 
-    public static double Round(double value, eRoundType roundType) => roundType switch
-    {
-        eRoundType.ROUND => value.Round(),
-        eRoundType.ROUND_UP => value.RoundUp(),
-        eRoundType.ROUND_DOWN => value.RoundDown(),
-        eRoundType.ROUND_TO_NEAREST_TEN => value.RoundToNearestTenDouble(),
-        _ => value,
-    };
+    public static double Round(double value, eRoundType roundType) =>
+        roundType switch
+        {
+            eRoundType.ROUND => value.Round(),
+            eRoundType.ROUND_UP => value.RoundUp(),
+            eRoundType.ROUND_DOWN => value.RoundDown(),
+            eRoundType.ROUND_TO_NEAREST_TEN => value.RoundToNearestTenDouble(),
+            _ => value,
+        };
 
     // ---- debuffs
 
@@ -102,7 +116,8 @@ public partial class UpgradableData
         return value;
     }
 
-    public bool TryGetDebuff(eDebuffType type, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out IDebuff? debuff) => (debuff = _debuffs.Find(active => active.Type == type)) != null;
+    public bool TryGetDebuff(eDebuffType type, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out IDebuff? debuff) =>
+        (debuff = _debuffs.Find(active => active.Type == type)) != null;
 
     /// <summary>One of each kind: a second is ignored.</summary>
     public void AddDebuff(IDebuff debuff)

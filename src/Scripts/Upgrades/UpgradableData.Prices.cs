@@ -20,18 +20,21 @@ public partial class UpgradableData
     /// <summary>Good to some seven digits.</summary>
     public virtual double GetPriceByRank(CurrencyType currency, int rank) => PriceFormula(currency)?.GetValueFloat(rank) ?? 0;
 
-    public virtual T? GetPriceByRank<T>(CurrencyType currency, int rank) => PriceFormula(currency) is { } formula ? formula.GetValue<T>(rank) : default;
+    public virtual T? GetPriceByRank<T>(CurrencyType currency, int rank) =>
+        PriceFormula(currency) is { } formula ? formula.GetValue<T>(rank) : default;
 
     /// <summary>A new object each time, which the caller may change.</summary>
-    public virtual UpgradePriceValues GetPriceByRank(int rank, bool canSkipResources) => new(At(_upgradePrice.Currencies, rank), At(_upgradePrice.Resources, rank));
+    public virtual UpgradePriceValues GetPriceByRank(int rank, bool canSkipResources) =>
+        new(At(_upgradePrice.Currencies, rank), At(_upgradePrice.Resources, rank));
 
     private Formula? PriceFormula(CurrencyType currency) => _upgradePrice.Currencies?.GetValueOrDefault(currency);
 
-    private static Dictionary<T, double>? At<T>(IReadOnlyDictionary<T, Formula>? formulas, int rank) where T : notnull =>
-        formulas?.ToDictionary(pair => pair.Key, pair => (double)pair.Value.GetValueFloat(rank));
+    private static Dictionary<T, double>? At<T>(IReadOnlyDictionary<T, Formula>? formulas, int rank)
+        where T : notnull => formulas?.ToDictionary(pair => pair.Key, pair => (double)pair.Value.GetValueFloat(rank));
 
     /// <summary>Goods are asked only of those who can fetch them, and a price once shown without them stays so until it is paid.</summary>
-    protected bool WaiveResources() => SaveData.SkipResources = SaveData.SkipResources || !FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);
+    protected bool WaiveResources() =>
+        SaveData.SkipResources = SaveData.SkipResources || !FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);
 
     public bool CanUpgradeByCurrency(PlayerMoneyModel money) => Covers(money, GetPriceByRank(CurrentRank, true));
 
@@ -41,7 +44,8 @@ public partial class UpgradableData
         return Covers(money, price) && (price.Resources?.All(need => stock.CanSpend(need.Key, need.Value)) ?? true);
     }
 
-    private static bool Covers(PlayerMoneyModel money, UpgradePriceValues price) => price.Currencies?.All(need => money.CanSpend(need.Key, need.Value)) ?? true;
+    private static bool Covers(PlayerMoneyModel money, UpgradePriceValues price) =>
+        price.Currencies?.All(need => money.CanSpend(need.Key, need.Value)) ?? true;
 
     // ---- levels
 
@@ -52,14 +56,16 @@ public partial class UpgradableData
     public double GetPriceByNextLevel() => HasNextLevel ? LevelPrice(CurrentRank, CurrentLevelProgress + 1) : 0;
 
     /// <summary>None when no level can be bought.</summary>
-    public UpgradePriceValues? GetPriceValuesByNextLevel() => HasNextLevel ? GetPriceValuesByForRankLevel(CurrentRank, CurrentLevelProgress + 1) : null;
+    public UpgradePriceValues? GetPriceValuesByNextLevel() =>
+        HasNextLevel ? GetPriceValuesByForRankLevel(CurrentRank, CurrentLevelProgress + 1) : null;
 
     public UpgradePriceValues GetPriceValuesByForRankLevel(int rank, int level) =>
         new(new Dictionary<CurrencyType, double> { [CurrencyType.Soft] = LevelPrice(rank, level).RoundDownL() });
 
     private float LevelPrice(int rank, int level) => MultiplierOf(rank) * (_levelUpPrice?.GetValueFloat(level) ?? 0);
 
-    private float MultiplierOf(int rank) => _rankMultipliers.Length == 0 ? 0 : _rankMultipliers[Math.Clamp(rank - 1, 0, _rankMultipliers.Length - 1)];
+    private float MultiplierOf(int rank) =>
+        _rankMultipliers.Length == 0 ? 0 : _rankMultipliers[Math.Clamp(rank - 1, 0, _rankMultipliers.Length - 1)];
 
     // ---- times, in seconds
 
@@ -97,5 +103,6 @@ public partial class UpgradableData
         return (int)sum;
     }
 
-    public virtual int GetExperienceForRank(float xpRatio, int rank) => ((float)GetPriceByRank(CurrencyType.Soft, rank) * xpRatio).RoundUp();
+    public virtual int GetExperienceForRank(float xpRatio, int rank) =>
+        ((float)GetPriceByRank(CurrencyType.Soft, rank) * xpRatio).RoundUp();
 }

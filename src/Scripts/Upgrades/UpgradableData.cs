@@ -4,20 +4,28 @@ namespace Quillmoor.Scripts;
 /// This part holds its state and the steps that change it; whoever calls a step has taken the money.</summary>
 public partial class UpgradableData : IBuildingTimerDataProvider, IUpgradeTimeProvider, IAnalyticsTransaction
 {
-    [Authored] protected string? _name;
-    [Authored] protected eUpgradeType _upgradeType = eUpgradeType.ByTimer;
+    [Authored]
+    protected string? _name;
+
+    [Authored]
+    protected eUpgradeType _upgradeType = eUpgradeType.ByTimer;
 
     private string? _description;
     private int _ranksLimit;
-    private bool _isAvailableFromStart, _useLevelSystem, _lastConstructionSkippedByHC;
+    private bool _isAvailableFromStart,
+        _useLevelSystem,
+        _lastConstructionSkippedByHC;
     private ePurchaseType _purchaseType;
     private eUpgradeStatus _lastUpgradeStatus;
     private float _timeBuilding;
     private int[] _levelsPerRank = [];
     private UpgradableSaveData? _saveData;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
 
     /// <summary>With whether the wait was skipped for hard currency.</summary>
     public GameEvent<eUpgradeState, bool> OnUpgradeStateChanged { get; } = new();
@@ -34,8 +42,16 @@ public partial class UpgradableData : IBuildingTimerDataProvider, IUpgradeTimePr
     public virtual ePurchaseType PurchaseType => SaveData.PurchaseType;
     public virtual eUpgradeState UpgradeState => SaveData.UpgradeState;
     public virtual int CurrentRank => SaveData.CurrentRank;
-    public virtual string? TransactionId { get => SaveData.TransactionId; set => SaveData.TransactionId = value; }
-    public virtual float CurrentTimeBuilding { get => SaveData.CurrentTimeBuilding; set => SaveData.CurrentTimeBuilding = value; }
+    public virtual string? TransactionId
+    {
+        get => SaveData.TransactionId;
+        set => SaveData.TransactionId = value;
+    }
+    public virtual float CurrentTimeBuilding
+    {
+        get => SaveData.CurrentTimeBuilding;
+        set => SaveData.CurrentTimeBuilding = value;
+    }
     public eUpgradeType UpgradeType => _upgradeType;
     public eUpgradeStatus UpgradeStatus => SaveData.UpgradeStatus;
     public eUpgradeStatus LastUpgradeStatus => _lastUpgradeStatus;
@@ -55,7 +71,15 @@ public partial class UpgradableData : IBuildingTimerDataProvider, IUpgradeTimePr
     // ---- tables and saves
 
     /// <summary>Comes first: it forgets all advantages.</summary>
-    public void SetData(string name, int ranksLimit, string description, bool isAvailableFromStart, ePurchaseType purchaseType, float buildTime, bool useLevelSystem)
+    public void SetData(
+        string name,
+        int ranksLimit,
+        string description,
+        bool isAvailableFromStart,
+        ePurchaseType purchaseType,
+        float buildTime,
+        bool useLevelSystem
+    )
     {
         (_name, _description, _ranksLimit, _timeBuilding) = (name, description, ranksLimit, buildTime);
         (_isAvailableFromStart, _purchaseType, _useLevelSystem) = (isAvailableFromStart, purchaseType, useLevelSystem);
@@ -64,7 +88,8 @@ public partial class UpgradableData : IBuildingTimerDataProvider, IUpgradeTimePr
         _debuffs.Clear();
     }
 
-    public void SetRanksInfoData(int[]? levelsPerRank, float[]? rankMultipliers) => (_levelsPerRank, _rankMultipliers) = (levelsPerRank ?? [], rankMultipliers ?? []);
+    public void SetRanksInfoData(int[]? levelsPerRank, float[]? rankMultipliers) =>
+        (_levelsPerRank, _rankMultipliers) = (levelsPerRank ?? [], rankMultipliers ?? []);
 
     /// <summary>A record that has come further than the tables reach is cut back.</summary>
     public void SetUpgradableSaveData(UpgradableSaveData saveData)

@@ -1,7 +1,10 @@
 namespace Quillmoor.Scripts;
 
 /// <summary>What ranks cost, as a formula for each currency and resource.</summary>
-public sealed record UpgradePrice(IReadOnlyDictionary<CurrencyType, Formula>? Currencies, IReadOnlyDictionary<eWarehouseResourceType, Formula>? Resources = null)
+public sealed record UpgradePrice(
+    IReadOnlyDictionary<CurrencyType, Formula>? Currencies,
+    IReadOnlyDictionary<eWarehouseResourceType, Formula>? Resources = null
+)
 {
     public static UpgradePrice InCash(Formula formula) => new(new Dictionary<CurrencyType, Formula> { [CurrencyType.Soft] = formula });
 }

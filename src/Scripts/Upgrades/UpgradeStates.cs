@@ -22,9 +22,24 @@ public enum eUpgradeState
 }
 
 /// <summary>The kind of a step: one of the small ones within a rank, or the next rank.</summary>
-public enum eUpgradeStatus { Level = 0, Rank = 1 }
+public enum eUpgradeStatus
+{
+    Level = 0,
+    Rank = 1,
+}
 
 /// <summary>Whether a new rank is there at once or has to be built.</summary>
-public enum eUpgradeType { Instant = 0, ByTimer = 1 }
+public enum eUpgradeType
+{
+    Instant = 0,
+    ByTimer = 1,
+}
 
-public enum eRoundType { NONE = 0, ROUND = 1, ROUND_UP = 2, ROUND_DOWN = 3, ROUND_TO_NEAREST_TEN = 4 }
+public enum eRoundType
+{
+    NONE = 0,
+    ROUND = 1,
+    ROUND_UP = 2,
+    ROUND_DOWN = 3,
+    ROUND_TO_NEAREST_TEN = 4,
+}

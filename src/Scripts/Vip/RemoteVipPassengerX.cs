@@ -2,7 +2,12 @@ namespace Quillmoor.Scripts.RemoteConfigs.ParseData;
 
 using Newtonsoft.Json;
 
-public enum eVipStartState { Default = 0, Earlier = 1, FirstFlight = 2 }
+public enum eVipStartState
+{
+    Default = 0,
+    Earlier = 1,
+    FirstFlight = 2,
+}
 
 public sealed class RemoteVipPassengerX : ADataConfig<VipPassengerData[]>, IMayBeEmpty;
 
@@ -50,7 +55,8 @@ public sealed class Weights
 
 public sealed class VipPassengerUI
 {
-    [JsonConverter(typeof(TryEnum<CurrencyType>))] public CurrencyType CurrencyType;
+    [JsonConverter(typeof(TryEnum<CurrencyType>))]
+    public CurrencyType CurrencyType;
     public string WindowBg = "";
     public string PanelIcon = "";
 }

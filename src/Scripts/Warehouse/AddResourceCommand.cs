@@ -45,17 +45,36 @@ public sealed class AddResourceCommand : Command
         if (Delivery.IgnoreThreshold)
         {
             if (Delivery.SourceType == EventName.vip_resource_reward)
-                AnalyticsModel.GetCurrencyProductionLine(Delivery.SourceType, Delivery.Amount, CurrencyType.Resource, type, Delivery.Source_Id);
+                AnalyticsModel.GetCurrencyProductionLine(
+                    Delivery.SourceType,
+                    Delivery.Amount,
+                    CurrencyType.Resource,
+                    type,
+                    Delivery.Source_Id
+                );
             Stock.AddResource(type, Delivery.Amount);
             return;
         }
         double fits = Stock.CheckCapacity(type, Delivery.Amount);
         if (fits < Delivery.Amount)
-            BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_WAREHOUSE_CAPACITY_WARNING"), ShowInScenes = [eSceneType.HeadquarterAirport] });
+            BaseNotificationFactory.Create(
+                new()
+                {
+                    Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_WAREHOUSE_CAPACITY_WARNING"),
+                    ShowInScenes = [eSceneType.HeadquarterAirport],
+                }
+            );
         if (!Delivery.FromCheats)
             Delivery.Amount = fits;
         Stock.AddResource(type, Delivery.Amount);
         if (Delivery is { Airplane: { } airplane, FromCheats: false })
-            AnalyticsModel.GetCurrencyProductionLine(EventName.level_end, fits, null, type, AnalyticsModel.GetStepId(airplane.AirplaneId, StepName.landing), itemProductionLine: $"{airplane.AirplaneType}");
+            AnalyticsModel.GetCurrencyProductionLine(
+                EventName.level_end,
+                fits,
+                null,
+                type,
+                AnalyticsModel.GetStepId(airplane.AirplaneId, StepName.landing),
+                itemProductionLine: $"{airplane.AirplaneType}"
+            );
     }
 }

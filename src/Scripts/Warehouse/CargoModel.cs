@@ -69,7 +69,13 @@ public sealed class CargoModel : ASavable<CargoSaveData>, IModel
     {
         if (IsCargoUnlocked())
             return true;
-        ReachLevelNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_UNLOCK_CARGO_FEATURE"), Target = $"{RequiredLevel}" });
+        ReachLevelNotificationFactory.Create(
+            new()
+            {
+                Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_UNLOCK_CARGO_FEATURE"),
+                Target = $"{RequiredLevel}",
+            }
+        );
         return false;
     }
 }

@@ -29,9 +29,11 @@ public sealed class WarehouseItem : IRequiredRow
     public string? ResourceType;
     public string? PurchaseType;
 
-    [JsonIgnore] public eWarehouseResourceType ResourceTypeParsed => Enum.TryParse(ResourceType, out eWarehouseResourceType type) ? type : default;
+    [JsonIgnore]
+    public eWarehouseResourceType ResourceTypeParsed => Enum.TryParse(ResourceType, out eWarehouseResourceType type) ? type : default;
 
-    [JsonIgnore] public ePurchaseType PurchaseTypeParsed => Enum.TryParse(PurchaseType, out ePurchaseType type) ? type : default;
+    [JsonIgnore]
+    public ePurchaseType PurchaseTypeParsed => Enum.TryParse(PurchaseType, out ePurchaseType type) ? type : default;
 
     object IRequiredRow.Subject => ResourceTypeParsed;
 }
@@ -41,12 +43,15 @@ public sealed class RemoteWarehouseResourcesRequired : ADataConfig<WarehouseReso
 public sealed class WarehouseResourcesRequiredItem
 {
     /// <summary>Whose store is upgraded.</summary>
-    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))] public eWarehouseResourceType ResourceType;
+    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))]
+    public eWarehouseResourceType ResourceType;
     public UpgradeResourcesRequired[] ResourcesRequired = [];
 }
 
 public sealed class UpgradeResourcesRequired
 {
     public int Level;
-    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))] public eWarehouseResourceType Type;
+
+    [JsonConverter(typeof(TryEnum<eWarehouseResourceType>))]
+    public eWarehouseResourceType Type;
 }

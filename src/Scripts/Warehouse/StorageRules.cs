@@ -9,7 +9,8 @@ public static class StorageRules
     public static bool IsRankNext(UpgradableData store) => !store.IsMaxRank && store.UpgradeStatus == eUpgradeStatus.Rank;
 
     /// <summary>Seconds that a rank of this price takes: whole minutes, at least one.</summary>
-    public static float RankTime(Formula secondsPerDollar, int rank, double price) => (float)Math.Max((price * secondsPerDollar.GetValueFloat(rank, price) / 60).RoundD() * 60, 60);
+    public static float RankTime(Formula secondsPerDollar, int rank, double price) =>
+        (float)Math.Max((price * secondsPerDollar.GetValueFloat(rank, price) / 60).RoundD() * 60, 60);
 
     /// <summary>For its next step.</summary>
     public static Receipt Receipt(UpgradableData store, (ItemName, int?) item, ScreenType screen, ItemCategory category) =>

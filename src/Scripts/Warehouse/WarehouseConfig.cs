@@ -19,7 +19,17 @@ public sealed class WarehouseConfig : BaseRepository<eWarehouseResourceType, War
     {
         if (this[item.ResourceTypeParsed] is not { } store)
             return;
-        store.SetWarehouseData(item.MaxUpgradeTime, item.Multiplier, item.StartValue, item.RankUpgradeRatio, item.LevelUpgradeRatio, item.TimeToUnlockRatio.ParseRuntimeFormula(), item.CapacityRatioPerRank.ParseRuntimeFormula(), item.CapacityRatioPerLevel.ParseRuntimeFormula(), item.ResourceCostFormula.ParseRuntimeFormula());
+        store.SetWarehouseData(
+            item.MaxUpgradeTime,
+            item.Multiplier,
+            item.StartValue,
+            item.RankUpgradeRatio,
+            item.LevelUpgradeRatio,
+            item.TimeToUnlockRatio.ParseRuntimeFormula(),
+            item.CapacityRatioPerRank.ParseRuntimeFormula(),
+            item.CapacityRatioPerLevel.ParseRuntimeFormula(),
+            item.ResourceCostFormula.ParseRuntimeFormula()
+        );
         store.SetData("", item.MaxRanks, "", item.AvailableFromStart, item.PurchaseTypeParsed, 0, true);
         // Its real prices and times follow from what it holds.
         store.SetUpgradeData(new(), UpgradePrice.InCash(new()), null);

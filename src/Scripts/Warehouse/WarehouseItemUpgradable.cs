@@ -18,22 +18,32 @@ public sealed class WarehouseSaveData
 /// <summary>The store of one resource. Its levels and ranks make more room, and cost by the room that it has.</summary>
 public sealed class WarehouseItemUpgradable : UpgradableData, IBuilderUser
 {
-    public eWarehouseResourceType resourceType;
-    public Sprite? resourceIcon;
-    public Sprite? resourceIconNoShadow;
+    [Authored]
+    private eWarehouseResourceType _resourceType;
 
-    private Formula _timeToUnlockRatio = new(), _capacityRatioPerRank = new(), _capacityRatioPerLevel = new(), _resourceCostFormula = new();
+    [Authored]
+    private Sprite? _resourceIcon;
+
+    [Authored]
+    private Sprite? _resourceIconNoShadow;
+
+    private Formula _timeToUnlockRatio = new(),
+        _capacityRatioPerRank = new(),
+        _capacityRatioPerLevel = new(),
+        _resourceCostFormula = new();
     private UpgradeRequiredResourceData _currentRequiredResourceData = new();
-    private float _rankUpgradeRatio, _levelUpgradeRatio, _upgradeTime;
+    private float _rankUpgradeRatio,
+        _levelUpgradeRatio,
+        _upgradeTime;
     private int _maxUpgradeTime;
 
-    public eWarehouseResourceType ResourceType => resourceType;
+    public eWarehouseResourceType ResourceType => _resourceType;
 
-    public Sprite? Icon => resourceIcon;
+    public Sprite? Icon => _resourceIcon;
 
-    public Picture? IconNoShadow => resourceIconNoShadow;
+    public Picture? IconNoShadow => _resourceIconNoShadow;
 
-    public string UniqID => $"warehouse_{resourceType}";
+    public string UniqID => $"warehouse_{_resourceType}";
 
     /// <summary>How many of it are asked where a table asks for one.</summary>
     public float Multiplier { get; private set; }
@@ -45,11 +55,25 @@ public sealed class WarehouseItemUpgradable : UpgradableData, IBuilderUser
 
     public override float UpgradeTime => _upgradeTime;
 
-    public void SetWarehouseData(int maxUpgradeTime, float multiplier, int startValue, float rankUpgradeRatio, float levelUpgradeRatio, Formula timeToUnlockRatio, Formula capacityRatioPerRank, Formula capacityRatioPerLevel, Formula resourceCostFormula)
+    public void SetWarehouseData(
+        int maxUpgradeTime,
+        float multiplier,
+        int startValue,
+        float rankUpgradeRatio,
+        float levelUpgradeRatio,
+        Formula timeToUnlockRatio,
+        Formula capacityRatioPerRank,
+        Formula capacityRatioPerLevel,
+        Formula resourceCostFormula
+    )
     {
         (_maxUpgradeTime, Multiplier, StartValue) = (maxUpgradeTime, multiplier, startValue);
         (_rankUpgradeRatio, _levelUpgradeRatio, _timeToUnlockRatio) = (rankUpgradeRatio, levelUpgradeRatio, timeToUnlockRatio);
-        (_capacityRatioPerRank, _capacityRatioPerLevel, _resourceCostFormula) = (capacityRatioPerRank, capacityRatioPerLevel, resourceCostFormula);
+        (_capacityRatioPerRank, _capacityRatioPerLevel, _resourceCostFormula) = (
+            capacityRatioPerRank,
+            capacityRatioPerLevel,
+            resourceCostFormula
+        );
     }
 
     public void SetSaveData(WarehouseItemSaveData saveData) => SetUpgradableSaveData(saveData);
@@ -60,13 +84,17 @@ public sealed class WarehouseItemUpgradable : UpgradableData, IBuilderUser
 
     public void SetMaxCapacity() => CurrentCapacity = CalculateCapacityForRankLevel(Ranks, CurrentLevelProgress);
 
-    public int CalculateCapacityForRankLevel(int rank, int level) => (int)FullRecalculatePropery(rank, level, _capacityRatioPerRank, _capacityRatioPerLevel, eRoundType.ROUND_UP);
+    public int CalculateCapacityForRankLevel(int rank, int level) =>
+        (int)FullRecalculatePropery(rank, level, _capacityRatioPerRank, _capacityRatioPerLevel, eRoundType.ROUND_UP);
 
     public int GetNextCapacity() => Grown(UpgradeStatus == eUpgradeStatus.Rank ? CurrentRank + 1 : CurrentRank);
 
     public override void OnUpgradePropertiesCalculations() => CurrentCapacity = Grown(CurrentRank);
 
-    private int Grown(int rank) => (UpgradeStatus == eUpgradeStatus.Rank ? _capacityRatioPerRank : _capacityRatioPerLevel).GetValueByCurrent(CurrentCapacity, rank, false).RoundUp();
+    private int Grown(int rank) =>
+        (UpgradeStatus == eUpgradeStatus.Rank ? _capacityRatioPerRank : _capacityRatioPerLevel)
+            .GetValueByCurrent(CurrentCapacity, rank, false)
+            .RoundUp();
 
     // ---- prices and times
 
@@ -80,13 +108,15 @@ public sealed class WarehouseItemUpgradable : UpgradableData, IBuilderUser
     /// <summary>Seconds of the next rank, without managers and limit.</summary>
     public new float GetUpgradeTime() => GetUpgradeTimeByRankCapacity(CurrentRank + 1, CurrentCapacity);
 
-    public float GetUpgradeTimeByRankCapacity(int rank, int capacity) => StorageRules.RankTime(_timeToUnlockRatio, rank, GetUpgradePriceByCapacity(capacity, eUpgradeStatus.Rank));
+    public float GetUpgradeTimeByRankCapacity(int rank, int capacity) =>
+        StorageRules.RankTime(_timeToUnlockRatio, rank, GetUpgradePriceByCapacity(capacity, eUpgradeStatus.Rank));
 
     public void SetCalculatedUpgradeTime(float time) => _upgradeTime = Math.Clamp(time, 0, Math.Max(0, _maxUpgradeTime));
 
     public float GetResourceUpgradeCostByFormula(int rank) => _resourceCostFormula.GetValueFloat(rank, 0);
 
-    public void SetRequiredResourceData(eWarehouseResourceType type, int upgradePrice) => _currentRequiredResourceData = new() { ResourceType = type, UpgradePrice = upgradePrice };
+    public void SetRequiredResourceData(eWarehouseResourceType type, int upgradePrice) =>
+        _currentRequiredResourceData = new() { ResourceType = type, UpgradePrice = upgradePrice };
 
     /// <summary>None for a player without a cargo airplane; and who has seen that price keeps it for this rank.</summary>
     public UpgradeRequiredResourceData GetResourceRequirements()

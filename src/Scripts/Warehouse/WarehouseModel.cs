@@ -119,7 +119,13 @@ public sealed class WarehouseModel : ASavable<WarehouseSaveData>, IModel
         bool isRank = item.IsMaxLevelProgress;
         if (isRank && !BuildersModel.CanStartRank(item))
             return false;
-        if (!Cashier.TryPay(GetUpgradePrice(item), item, StorageRules.Receipt(item, (ItemName.warehouse, null), ScreenType.warehouse_tab, ItemCategory.warehouse)))
+        if (
+            !Cashier.TryPay(
+                GetUpgradePrice(item),
+                item,
+                StorageRules.Receipt(item, (ItemName.warehouse, null), ScreenType.warehouse_tab, ItemCategory.warehouse)
+            )
+        )
             return false;
         if (isRank)
         {

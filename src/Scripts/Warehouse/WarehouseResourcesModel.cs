@@ -15,7 +15,9 @@ public sealed class WarehouseResource(double amount, eWarehouseResourceType type
 }
 
 /// <summary>What lies in the warehouse; nothing until cargo begins. Every change is told and saved.</summary>
-public sealed class WarehouseResourcesModel : AObservableSavable<WarehouseResourcesModel, WarehouseResourcesModel.WarehouseResources>, IModel
+public sealed class WarehouseResourcesModel
+    : AObservableSavable<WarehouseResourcesModel, WarehouseResourcesModel.WarehouseResources>,
+        IModel
 {
     public sealed class WarehouseResources
     {
@@ -65,10 +67,12 @@ public sealed class WarehouseResourcesModel : AObservableSavable<WarehouseResour
 
     public double GetResourceAmount(eWarehouseResourceType type) => GetResourceByType(type)?.Amount ?? 0;
 
-    public bool CanSpend(eWarehouseResourceType type, double amount) => type == eWarehouseResourceType.None || GetResourceAmount(type) - amount >= 0;
+    public bool CanSpend(eWarehouseResourceType type, double amount) =>
+        type == eWarehouseResourceType.None || GetResourceAmount(type) - amount >= 0;
 
     /// <summary>The part of it that finds room.</summary>
-    public double CheckCapacity(eWarehouseResourceType type, double amount) => Math.Min(amount, Math.Max(0, WarehouseModel.GetResourceCapacity(type) - GetResourceAmount(type)));
+    public double CheckCapacity(eWarehouseResourceType type, double amount) =>
+        Math.Min(amount, Math.Max(0, WarehouseModel.GetResourceCapacity(type) - GetResourceAmount(type)));
 
     public bool IsWarehouseFull(eWarehouseResourceType type) => WarehouseModel.GetResourceCapacity(type) <= GetResourceAmount(type);
 

@@ -6,7 +6,10 @@ public sealed class WarehouseResourcesRequiredConfig : IConfig
     private readonly List<WarehouseResourcesRequiredItem> _resourcesRequiredList = [];
 
     public eWarehouseResourceType GetRequiredResourceByLevel(eWarehouseResourceType resourceType, int level) =>
-        _resourcesRequiredList.Find(store => store.ResourceType == resourceType)?.ResourcesRequired.FirstOrDefault(need => need.Level == level)?.Type
+        _resourcesRequiredList
+            .Find(store => store.ResourceType == resourceType)
+            ?.ResourcesRequired.FirstOrDefault(need => need.Level == level)
+            ?.Type
         ?? eWarehouseResourceType.None;
 
     public void SetRemoteConfig(IDataParseConfig data)
@@ -19,7 +22,8 @@ public sealed class WarehouseResourcesRequiredConfig : IConfig
 /// <summary>The pictures of goods.</summary>
 public sealed class WarehouseResourcesButtonConfig : Asset
 {
-    [Authored] private ResourceAssetsData[] _resourceAssetsDatas = [];
+    [Authored]
+    private ResourceAssetsData[] _resourceAssetsDatas = [];
 
     public ResourceAssetsData GetAssetData(eWarehouseResourceType type) =>
         type == eWarehouseResourceType.None

@@ -4,12 +4,13 @@ using static Hub;
 
 public sealed class ConstructionTests : HubTests
 {
-    private static void Build(GateUpgradable gate) => Playing.Get<GateStartBuildSignal>().Dispatch(gate, ScreenType.gate_tab);
+    private static void Build(GateUpgradable gate) =>
+        Playing.Get<GateStartBuildSignal>().Dispatch(gate, AnalyticsHelper.ScreenType.gate_tab);
 
     private static void BuyAllLevels(GateUpgradable gate)
     {
         Dollars = 1e6;
-        while (Gates.StartLevelUpgrade(gate)) { }
+        while (AllGates.StartLevelUpgrade(gate)) { }
     }
 
     [Fact]
@@ -17,7 +18,7 @@ public sealed class ConstructionTests : HubTests
     {
         ReachLevel(2);
         Dollars = 2000;
-        double price = Gates.GetUnlockPrice(Gate(1)).Currencies![CurrencyType.Soft];
+        double price = AllGates.GetUnlockPrice(Gate(1)).Currencies![CurrencyType.Soft];
 
         Build(Gate(1));
         Build(Gate(1));
@@ -53,8 +54,8 @@ public sealed class ConstructionTests : HubTests
     public void A_skip_needs_its_gems_and_a_finished_rank_cannot_be_finished_again()
     {
         BuyAllLevels(Gate());
-        Assert.True(Gates.StartRankUpgrade(Gate()));
-        Assert.False(Gates.StartRankUpgrade(Gate()));
+        Assert.True(AllGates.StartRankUpgrade(Gate()));
+        Assert.False(AllGates.StartRankUpgrade(Gate()));
         double price = Builders.CalcBuildSkipPrice(Gate().CurrentTimeBuilding);
         var missing = new List<CurrencyType>();
         Playing.Get<NotEnoughCurrencySignal>().Add(missing.Add);
@@ -73,7 +74,7 @@ public sealed class ConstructionTests : HubTests
     [Fact]
     public void A_builder_whose_work_has_vanished_is_free_after_the_next_start()
     {
-        Builders.UseBuilder(new UI.Gallery.SampleBuilding());
+        Builders.UseBuilder(new UI.Gallery.SampleBuilding("gone", 10, 10));
 
         Play.Restart();
 
@@ -114,6 +115,9 @@ public sealed class ConstructionTests : HubTests
 
         Play.Restart();
 
-        Assert.Equal(room, (Playing.Get<DepositModel>().GetSoftCurrencyLimit(), Playing.Get<WarehouseModel>().GetResourceCapacity(store.ResourceType)));
+        Assert.Equal(
+            room,
+            (Playing.Get<DepositModel>().GetSoftCurrencyLimit(), Playing.Get<WarehouseModel>().GetResourceCapacity(store.ResourceType))
+        );
     }
 }

@@ -10,7 +10,7 @@ public sealed class BusyAirlineTests : HubTests
     private static void OpenEverything()
     {
         ReachLevel(40);
-        foreach (var (gate, airport) in Gates.GetGatesList().Zip(Map.GetPurchasedAirports()))
+        foreach (var (gate, airport) in AllGates.GetGatesList().Zip(Map.GetPurchasedAirports()))
         {
             gate.SetPurchased();
             foreach (int rank in Enumerable.Range(1, gate.Ranks))
@@ -18,7 +18,7 @@ public sealed class BusyAirlineTests : HubTests
             Playing.Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
         }
         foreach (var (i, airplane) in Fleet.Airplanes.Index())
-            Assign(airplane.AirplaneType, i % Gates.GetGatesList().Count);
+            Assign(airplane.AirplaneType, i % AllGates.GetGatesList().Count);
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class BusyAirlineTests : HubTests
             Play.Seconds(1);
             foreach (var airplane in Fleet.Airplanes)
                 AssertOnePlace(airplane);
-            Assert.DoesNotContain(Gates.GetGatesList(), gate => gate.AssignedPlanesList.Count > gate.AvailableToAssignSlotsCount);
+            Assert.DoesNotContain(AllGates.GetGatesList(), gate => gate.AssignedPlanesList.Count > gate.AvailableToAssignSlotsCount);
             Assert.Equal(told, Dollars, 0.01);
         }
 
@@ -47,7 +47,12 @@ public sealed class BusyAirlineTests : HubTests
     private static void Order(Random chance)
     {
         T Any<T>(IEnumerable<T> all) => all.ElementAt(chance.Next(all.Count()));
-        var (airplane, gate, airport, way) = (Any(Fleet.Airplanes), Any(Gates.GetGatesList()), Any(Map.GetPurchasedAirports()), Any(Enum.GetValues<eDismissType>()));
+        var (airplane, gate, airport, way) = (
+            Any(Fleet.Airplanes),
+            Any(AllGates.GetGatesList()),
+            Any(Map.GetPurchasedAirports()),
+            Any(Enum.GetValues<eDismissType>())
+        );
         Action[] orders =
         [
             () => Assign(airplane.AirplaneType, gate.ID),
@@ -60,8 +65,8 @@ public sealed class BusyAirlineTests : HubTests
             () => Playing.Get<SkipBoardingTimeSignal>().Dispatch(airport.ID, eAirportType.Airport),
             () => Playing.Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType),
             () => airport.SetRequiredResource(1, Any(Enum.GetValues<eWarehouseResourceType>()), chance.Next(50)),
-            () => Gates.StartLevelUpgrade(gate),
-            () => Gates.StartRankUpgrade(gate),
+            () => AllGates.StartLevelUpgrade(gate),
+            () => AllGates.StartRankUpgrade(gate),
             () => Map.StartLevelUpgrade(airport),
             () => Playing.Get<DepositModel>().TryUpgrade(),
             () => Finish(Any(Playing.Get<BuildTargets>().All.Where(work => work is not FacilityData))),
@@ -72,7 +77,7 @@ public sealed class BusyAirlineTests : HubTests
     private static void AssertOnePlace(AirplaneData airplane)
     {
         var (id, route) = (airplane.AirplaneId, airplane.AirplaneAirport);
-        BoardingPlace[] places = [.. Gates.GetGatesList(), .. Map.AirportsList];
+        BoardingPlace[] places = [.. AllGates.GetGatesList(), .. Map.AirportsList];
         int found = places.Sum(place => (place.CurrentServePlaneId == id ? 1 : 0) + (place.AirplanesQueue.IsAirplaneInQueue(id) ? 1 : 0));
         bool hasJustLanded = route.status == eAirplaneStatus.ReadyToBoarding;
         Assert.Equal(route.IsAssignedToGate && route.status != eAirplaneStatus.OnWay && !hasJustLanded ? 1 : 0, found);
@@ -82,14 +87,20 @@ public sealed class BusyAirlineTests : HubTests
             eAirplaneAssignGateStatus.AssignedToAnotherGate => 2,
             _ => 1,
         };
-        Assert.Equal(slots, Gates.GetGatesList().Count(gate => gate.IsPlaneAssignToGate(id)));
+        Assert.Equal(slots, AllGates.GetGatesList().Count(gate => gate.IsPlaneAssignToGate(id)));
         Assert.True(airplane.AirplaneCargoData.CargoLoaded >= 0);
     }
 
     /// <summary>Left alone and able to pay, everybody who has somewhere to go gets on.</summary>
     private void AssertNobodyIsStuck()
     {
-        var waiting = Fleet.Airplanes.Where(airplane => airplane.AirplaneAirport is { IsAssignedToGate: true } route && route.status != eAirplaneStatus.OnWay && Gates.CheckAssignAirport(route.GateIndexInProcess)).ToList();
+        var waiting = Fleet
+            .Airplanes.Where(airplane =>
+                airplane.AirplaneAirport is { IsAssignedToGate: true } route
+                && route.status != eAirplaneStatus.OnWay
+                && AllGates.CheckAssignAirport(route.GateIndexInProcess)
+            )
+            .ToList();
         Dollars = 1e12;
         Play.Until(() =>
         {
@@ -107,12 +118,14 @@ public sealed class BusyAirlineTests : HubTests
         Play.Frames();
         var schedule = Play.Game.Scenes.Kept.Find<GameScheduleView>()!;
 
-        int wasteful = Enumerable.Range(0, 200).Count(_ =>
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            schedule.UpdateTick();
-            return GC.GetAllocatedBytesForCurrentThread() > before;
-        });
+        int wasteful = Enumerable
+            .Range(0, 200)
+            .Count(_ =>
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                schedule.UpdateTick();
+                return GC.GetAllocatedBytesForCurrentThread() > before;
+            });
 
         Assert.InRange(wasteful, 0, 20); // those in which somebody boards, or income is counted
     }

@@ -25,7 +25,7 @@ public sealed class RoundTripTests : HubTests
         double wages = 0;
         Money.OnSpendCurrency.Add((_, _, amount) => wages += amount);
         var airplane = Assign(Airplane1);
-        int fare = Gates.GetCheckInIncome(airplane, Gate());
+        int fare = AllGates.GetCheckInIncome(airplane, Gate());
 
         Play.Seconds(30);
         Assert.True(Dollars > 0);
@@ -48,7 +48,7 @@ public sealed class RoundTripTests : HubTests
         SkipBoarding();
         SkipBoarding();
 
-        Assert.Equal(Gates.GetCheckInIncome(airplane, Gate()), Dollars);
+        Assert.Equal(AllGates.GetCheckInIncome(airplane, Gate()), Dollars);
         Assert.Equal(OnWay, airplane.AirplaneAirport.status);
     }
 
@@ -128,14 +128,17 @@ public sealed class RoundTripTests : HubTests
     public void A_move_to_a_full_gate_leaves_the_airplane_where_it_is_and_one_to_a_free_gate_waits_for_its_return()
     {
         ReachLevel(2);
-        Gates.UnlockGatesByIndex(1);
+        AllGates.UnlockGatesByIndex(1);
         var (first, second) = (Assign(Airplane1), Assign(Airplane2, gate: 1));
         Play.Until(first, OnWay, ToAirport);
         var move = Playing.Get<GateReassignPlaneSignal>();
 
         foreach (var way in Enum.GetValues<eDismissType>())
             move.Dispatch(new(first.AirplaneId, 1), way);
-        Assert.Equal((eAirplaneAssignGateStatus.Assigned, 0, OnWay), (first.AirplaneAirport.assignStatus, first.AirplaneAirport.assignedGateIndex, first.AirplaneAirport.status));
+        Assert.Equal(
+            (eAirplaneAssignGateStatus.Assigned, 0, OnWay),
+            (first.AirplaneAirport.assignStatus, first.AirplaneAirport.assignedGateIndex, first.AirplaneAirport.status)
+        );
 
         Playing.Get<GateDismissPlaneSignal>().Dispatch(second.AirplaneType, eDismissType.Hard);
         move.Dispatch(new(first.AirplaneId, 1), eDismissType.Free);
@@ -149,11 +152,11 @@ public sealed class RoundTripTests : HubTests
     {
         var airplane = Assign(Airplane1);
         Play.Until(airplane, OnWay, ToAirport);
-        Gates.GatesSaves.gatesSaves.RemoveAt(5);
+        AllGates.GatesSaves.gatesSaves.RemoveAt(5);
 
         Play.Restart();
 
-        Assert.Equal(5, Gates.GetGateSaveByID(5)!.Index);
+        Assert.Equal(5, AllGates.GetGateSaveByID(5)!.Index);
         Play.Until(Fleet.GetAirplane(Airplane1)!, Boarding, ToHeadquarter);
     }
 }

@@ -12,7 +12,9 @@ public sealed class MoneyTests : HubTests
         Playing.Get<CurrencyNotificationsModel>().OnShowNotification.Add(notice => notices.Add(notice.Step));
         Dollars = limit - 100;
 
-        Playing.Get<PlayerMoneyChange>().Dispatch([new(CurrencyType.Soft, 250, ""), new(CurrencyType.Soft, 5, ""), new(CurrencyType.Soft, -30, "")]);
+        Playing
+            .Get<PlayerMoneyChange>()
+            .Dispatch([new(CurrencyType.Soft, 250, ""), new(CurrencyType.Soft, 5, ""), new(CurrencyType.Soft, -30, "")]);
         Assert.Equal([100, -30], notices);
         Playing.Get<AddCurrencySignal>().Dispatch(new(CurrencyType.Soft, 250, exceedsLimit: true));
         Playing.Get<AddCurrencySignal>().Dispatch(new(CurrencyType.Soft, 250));
@@ -46,7 +48,7 @@ public sealed class MoneyTests : HubTests
 
         Assert.Equal((8, 1), (Playing.Get<AccountLevelModel>().CurrentLevel, Playing.Get<AccountLevelModel>().CurrentLevelExperience));
         Assert.Equal(expected, Dollars);
-        Assert.True(Gates.HasGateToUnlock() && Playing.Get<CargoModel>().IsCargoUnlockedSaveData);
+        Assert.True(AllGates.HasGateToUnlock() && Playing.Get<CargoModel>().IsCargoUnlockedSaveData);
     }
 
     [Fact]
@@ -59,7 +61,10 @@ public sealed class MoneyTests : HubTests
         Playing.Get<AddResourceSignal>().Dispatch(new() { ResourceType = eWarehouseResourceType.Tools, Amount = 1e6 });
 
         Assert.Equal(1e6, counted);
-        Assert.Equal(Playing.Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Tools), Stock.GetResourceAmount(eWarehouseResourceType.Tools));
+        Assert.Equal(
+            Playing.Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Tools),
+            Stock.GetResourceAmount(eWarehouseResourceType.Tools)
+        );
     }
 
     [Fact]

@@ -4,7 +4,8 @@ namespace Quillmoor.Scripts.Config;
 /// state of the interior.</summary>
 public sealed class AirplaneFacilitiesInfo : AirplaneBaseInfo, IConfig
 {
-    [Authored] public FacilityData[] Facilities { get; private set; } = [];
+    [Authored]
+    public FacilityData[] Facilities { get; private set; } = [];
 
     /// <summary>What the facilities need that stand or are being built.</summary>
     public float Energy => GetAllFacilitiesRequiredEnergy();
@@ -20,10 +21,13 @@ public sealed class AirplaneFacilitiesInfo : AirplaneBaseInfo, IConfig
         return null;
     }
 
-    public FacilityData[] GetData(eFacilityType facilityType) => Array.FindAll(Facilities, facility => facility.FacilityType == facilityType);
+    public FacilityData[] GetData(eFacilityType facilityType) =>
+        Array.FindAll(Facilities, facility => facility.FacilityType == facilityType);
 
     public bool IsPlaneAutocollect() =>
-        Facilities.All(facility => facility.FacilityType is eFacilityType.Cockpit or eFacilityType.EnergyGenerator || facility.AutomatedCollectionUnlocked);
+        Facilities.All(facility =>
+            facility.FacilityType is eFacilityType.Cockpit or eFacilityType.EnergyGenerator || facility.AutomatedCollectionUnlocked
+        );
 
     public FacilityData[] FindAllBrokenFacilities() => Array.FindAll(Facilities, facility => facility.FacilityBroken);
 
@@ -34,13 +38,16 @@ public sealed class AirplaneFacilitiesInfo : AirplaneBaseInfo, IConfig
     public bool IsEnergyExist() => Facilities.Any(facility => facility.FacilityType == eFacilityType.EnergyGenerator);
 
     public float GetAllFacilitiesRequiredEnergy() =>
-        Facilities.Where(facility => facility.PurchaseType is ePurchaseType.Purchased or ePurchaseType.Building).Sum(facility => MathF.Max(0, facility.RequiredEnergy));
+        Facilities
+            .Where(facility => facility.PurchaseType is ePurchaseType.Purchased or ePurchaseType.Building)
+            .Sum(facility => MathF.Max(0, facility.RequiredEnergy));
 
     public float GetPossibleFacilitiesRequiredEnergy() => Facilities.Sum(facility => facility.RequiredEnergy);
 
     public float GetPossibleFacilitiesEnergy() => Facilities.Sum(facility => facility.GetMaxEnergy());
 
-    public float GetAvailableEnergy() => GetAllGenerators().Sum(generator => generator.GetAllUpgradeAdvantage(eFacilityAdvantage.EnergyGeneratorBonus));
+    public float GetAvailableEnergy() =>
+        GetAllGenerators().Sum(generator => generator.GetAllUpgradeAdvantage(eFacilityAdvantage.EnergyGeneratorBonus));
 
     // ---- seats
 
@@ -120,7 +127,15 @@ public sealed class AirplaneFacilitiesInfo : AirplaneBaseInfo, IConfig
         foreach (var (part, row) in facility.Upgrades.Zip(item.FacilityItem))
         {
             int number = counted[part.UpgradeItem] = counted.GetValueOrDefault(part.UpgradeItem) + 1;
-            part.SetFacilityData(item.FacilityType, number, row.Levels, row.AirplaneStars, row.AvailableFromStart, row.Energy.ParseRuntimeFormula(), UpgradePrice.InCash(row.UpgradePrice.ParseRuntimeFormula()));
+            part.SetFacilityData(
+                item.FacilityType,
+                number,
+                row.Levels,
+                row.AirplaneStars,
+                row.AvailableFromStart,
+                row.Energy.ParseRuntimeFormula(),
+                UpgradePrice.InCash(row.UpgradePrice.ParseRuntimeFormula())
+            );
             foreach (var advantage in row.Advantage)
                 part.AddAdvantage(advantage.Type, advantage.ParseRuntimeFormula());
         }

@@ -18,18 +18,32 @@ public sealed class AirplaneAirportSave
     /// <summary>The gate whose round it is flying: the old one until it is home again.</summary>
     public int GateIndexInProcess => PlaneInProcessOfChangingGate ? previousGateIndex : assignedGateIndex;
 
-    [JsonIgnore] public GameEvent<eAirplaneStatus> OnStatusChanged { get; } = new();
-    [JsonIgnore] public GameEvent<eAirplaneAssignGateStatus> OnAssignStatusChanged { get; } = new();
-    [JsonIgnore] public bool PlaneInProcessOfChangingGate => assignStatus is eAirplaneAssignGateStatus.AssignedToAnotherGate or eAirplaneAssignGateStatus.DismissedFromGate;
-    [JsonIgnore] public bool IsAssignedToGate => assignStatus != eAirplaneAssignGateStatus.NotAssigned;
-    [JsonIgnore] public bool IsAirplaneInQueueHQ => destination == eAirplaneDestination.ToAirport && status == eAirplaneStatus.InQueueToBoarding;
+    [JsonIgnore]
+    public GameEvent<eAirplaneStatus> OnStatusChanged { get; } = new();
+
+    [JsonIgnore]
+    public GameEvent<eAirplaneAssignGateStatus> OnAssignStatusChanged { get; } = new();
+
+    [JsonIgnore]
+    public bool PlaneInProcessOfChangingGate =>
+        assignStatus is eAirplaneAssignGateStatus.AssignedToAnotherGate or eAirplaneAssignGateStatus.DismissedFromGate;
+
+    [JsonIgnore]
+    public bool IsAssignedToGate => assignStatus != eAirplaneAssignGateStatus.NotAssigned;
+
+    [JsonIgnore]
+    public bool IsAirplaneInQueueHQ => destination == eAirplaneDestination.ToAirport && status == eAirplaneStatus.InQueueToBoarding;
 
     /// <summary>Told even when it is the same. A change of gate that was waiting for the airplane to come home ends here.</summary>
     public void SetStatus(eAirplaneStatus newStatus)
     {
         status = newStatus;
         if (status == eAirplaneStatus.ReadyToBoarding && destination == eAirplaneDestination.ToAirport && PlaneInProcessOfChangingGate)
-            SetAssignStatus(assignStatus == eAirplaneAssignGateStatus.DismissedFromGate ? eAirplaneAssignGateStatus.NotAssigned : eAirplaneAssignGateStatus.Assigned);
+            SetAssignStatus(
+                assignStatus == eAirplaneAssignGateStatus.DismissedFromGate
+                    ? eAirplaneAssignGateStatus.NotAssigned
+                    : eAirplaneAssignGateStatus.Assigned
+            );
         OnStatusChanged.Raise(newStatus);
     }
 
@@ -57,6 +71,7 @@ public sealed class AirplaneAirportSave
     public void SwitchDestination()
     {
         if (IsAssignedToGate)
-            destination = destination == eAirplaneDestination.ToAirport ? eAirplaneDestination.ToHeadquarter : eAirplaneDestination.ToAirport;
+            destination =
+                destination == eAirplaneDestination.ToAirport ? eAirplaneDestination.ToHeadquarter : eAirplaneDestination.ToAirport;
     }
 }

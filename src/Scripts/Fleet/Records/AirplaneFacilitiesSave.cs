@@ -45,7 +45,10 @@ public sealed class AirplaneFacilitiesSave
     {
         int seats = 0;
         foreach (var row in facilities)
-            if (row.FacilityType == eFacilityType.Seats && Find(eFacilityType.Seats, row.Index)?.currentFacilityState == ePurchaseType.Purchased)
+            if (
+                row.FacilityType == eFacilityType.Seats
+                && Find(eFacilityType.Seats, row.Index)?.currentFacilityState == ePurchaseType.Purchased
+            )
                 seats += row.GetFacilityUpgradablesCount(eUpgradeItem.Seat);
         return seats;
     }
@@ -57,18 +60,27 @@ public sealed class AirplaneFacilitiesSave
     /// <summary>One that is bought.</summary>
     public bool ContainsFacility(eFacilityType type) => Those(type, ePurchaseType.Purchased).Any();
 
-    private IEnumerable<FacilityDataSave> Those(eFacilityType type, ePurchaseType state) => facilityDataSaves.Where(save => save.facilityType == type && save.currentFacilityState == state);
+    private IEnumerable<FacilityDataSave> Those(eFacilityType type, ePurchaseType state) =>
+        facilityDataSaves.Where(save => save.facilityType == type && save.currentFacilityState == state);
 
     /// <summary>One of those that the airplane has, bought or not.</summary>
-    public eFacilityType GetRandomFacilityType(IEnumerable<eFacilityType> types) => types.Where(type => facilityDataSaves.Any(save => save.facilityType == type)).Random();
+    public eFacilityType GetRandomFacilityType(IEnumerable<eFacilityType> types) =>
+        types.Where(type => facilityDataSaves.Any(save => save.facilityType == type)).Random();
 
-    public static bool IsMaxUpgraded(FacilityUpgradable[] parts, FacilityUpgradableSaveData[] partSaves) => parts.Zip(partSaves).All(pair => pair.Second.CurrentRank >= pair.First.Ranks);
+    public static bool IsMaxUpgraded(FacilityUpgradable[] parts, FacilityUpgradableSaveData[] partSaves) =>
+        parts.Zip(partSaves).All(pair => pair.Second.CurrentRank >= pair.First.Ranks);
 
     /// <summary>Nothing is left to buy at that level.</summary>
-    public bool IsMaxUpgraded(AirplaneFacilitiesInfo info, int airplaneLevel) => info.Facilities
-        .Where(facility => facility.PlaneLevelToUnlock <= airplaneLevel && facility.FacilityType != eFacilityType.Cockpit)
-        .All(facility => facility.PurchaseType == ePurchaseType.Purchased && facility.Upgrades.All(part =>
-            part.PurchaseType == ePurchaseType.Purchased && (part.CurrentRank >= part.Ranks || part.PlaneLevelRequiredForNextUpgrade() > airplaneLevel)));
+    public bool IsMaxUpgraded(AirplaneFacilitiesInfo info, int airplaneLevel) =>
+        info
+            .Facilities.Where(facility => facility.PlaneLevelToUnlock <= airplaneLevel && facility.FacilityType != eFacilityType.Cockpit)
+            .All(facility =>
+                facility.PurchaseType == ePurchaseType.Purchased
+                && facility.Upgrades.All(part =>
+                    part.PurchaseType == ePurchaseType.Purchased
+                    && (part.CurrentRank >= part.Ranks || part.PlaneLevelRequiredForNextUpgrade() > airplaneLevel)
+                )
+            );
 
     /// <param name="crewMemberIndex">-1 for all who are hired.</param>
     public int GetCrewWage(int crewMemberIndex, params ReadOnlySpan<FacilityData> facilities)
@@ -96,5 +108,6 @@ public sealed class AirplaneFacilitiesSave
         }
     }
 
-    public void ResetCurrentFlightIncomeValues() => totalFlightIncome = currentFlightFacilitiesIncome = currentFlightWages = currentFlightSeatsIncome = flightUsedEnergy = 0;
+    public void ResetCurrentFlightIncomeValues() =>
+        totalFlightIncome = currentFlightFacilitiesIncome = currentFlightWages = currentFlightSeatsIncome = flightUsedEnergy = 0;
 }

@@ -19,7 +19,8 @@ public sealed class AirplaneFullSave
 
     public AirplaneFullSave() { }
 
-    public AirplaneFullSave(eAirplaneType type, ePurchaseType purchaseType = ePurchaseType.Locked) => (airplaneType, airplaneClass, airplaneSave.purchaseType) = (type, type.GetPlaneClass(), purchaseType);
+    public AirplaneFullSave(eAirplaneType type, ePurchaseType purchaseType = ePurchaseType.Locked) =>
+        (airplaneType, airplaneClass, airplaneSave.purchaseType) = (type, type.GetPlaneClass(), purchaseType);
 
     /// <summary>After loading: gives the records of older versions what they lack.</summary>
     public AirplaneFullSave StartInit()
@@ -57,19 +58,31 @@ public sealed class AirplaneExternalSave
 {
     public UpgradableSaveData[]? externalAirplaneUpgradableSaves;
 
-    public void SetAirplaneExternalSave(int count) => externalAirplaneUpgradableSaves = [.. Enumerable.Range(0, count).Select(_ => new UpgradableSaveData())];
+    public void SetAirplaneExternalSave(int count) =>
+        externalAirplaneUpgradableSaves = [.. Enumerable.Range(0, count).Select(_ => new UpgradableSaveData())];
 }
 
 /// <summary>What a freighter has on board.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class AirplaneCargoSave
 {
-    [JsonProperty(nameof(ResourceType))] private eWarehouseResourceType _resourceType;
-    [JsonProperty(nameof(CargoLoaded))] private int _cargoLoaded;
+    [JsonProperty(nameof(ResourceType))]
+    private eWarehouseResourceType _resourceType;
+
+    [JsonProperty(nameof(CargoLoaded))]
+    private int _cargoLoaded;
 
     public GameEvent OnUpdated { get; } = new();
-    public eWarehouseResourceType ResourceType { get => _resourceType; set => Set(value, _cargoLoaded); }
-    public int CargoLoaded { get => _cargoLoaded; set => Set(_resourceType, value); }
+    public eWarehouseResourceType ResourceType
+    {
+        get => _resourceType;
+        set => Set(value, _cargoLoaded);
+    }
+    public int CargoLoaded
+    {
+        get => _cargoLoaded;
+        set => Set(_resourceType, value);
+    }
 
     public void Reset() => Set(eWarehouseResourceType.None, 0);
 

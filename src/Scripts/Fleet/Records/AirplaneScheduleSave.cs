@@ -16,10 +16,14 @@ public sealed class AirplaneScheduleSave
     public bool skipFlight;
 
     // Without the mark a private setter is not read, and each start would end all flights.
-    [JsonProperty] public eAirplaneSchedulePhase currentSchedulePhase { get; private set; } = eAirplaneSchedulePhase.Maintenance;
+    [JsonProperty]
+    public eAirplaneSchedulePhase currentSchedulePhase { get; private set; } = eAirplaneSchedulePhase.Maintenance;
 
-    [JsonIgnore] public GameEvent<eAirplaneSchedulePhase> OnPhaseChanged { get; } = new();
-    [JsonIgnore] public GameEvent OnFlightEnd { get; } = new();
+    [JsonIgnore]
+    public GameEvent<eAirplaneSchedulePhase> OnPhaseChanged { get; } = new();
+
+    [JsonIgnore]
+    public GameEvent OnFlightEnd { get; } = new();
 
     public void SetSchedulePhase(eAirplaneSchedulePhase phase, bool notify = true)
     {

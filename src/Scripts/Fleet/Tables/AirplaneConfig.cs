@@ -6,7 +6,8 @@ using global::Core.Enums;
 /// <summary>Settings that are about one type of airplane.</summary>
 public abstract class AirplaneBaseInfo : Asset
 {
-    [Authored] public eAirplaneType AirplaneType { get; set; }
+    [Authored]
+    public eAirplaneType AirplaneType { get; set; }
 }
 
 /// <summary>What a type of airplane is worth, its liveries, and how the camera looks into it.</summary>
@@ -14,9 +15,14 @@ public sealed class AirplaneConfig : AirplaneBaseInfo
 {
     private readonly Dictionary<int, Material> _materialsCache = [];
 
-    [Authored] private FlightCamera _flightCamera = new();
-    [Authored] public List<PlaneSkin> AirplaneSkins { get; private set; } = [];
-    [Authored] public PlaneVisuals Visuals { get; private set; } = new();
+    [Authored]
+    private FlightCamera _flightCamera = new();
+
+    [Authored]
+    public List<PlaneSkin> AirplaneSkins { get; private set; } = [];
+
+    [Authored]
+    public PlaneVisuals Visuals { get; private set; } = new();
 
     public eAirplaneType AirplaneId => AirplaneType;
     public string AirplaneName => AirplaneType.GetLocale();
@@ -33,7 +39,14 @@ public sealed class AirplaneConfig : AirplaneBaseInfo
     public float ExperienceRatio { get; private set; }
     public bool ContainsKids { get; private set; }
 
-    public void SetBaseInfo(ePurchaseType airplanePurchaseType, float ticketPriceMultiplier, eRarityType airplaneRarity, eAirplaneSizeType airplaneSizeType, float experienceRatio, bool containsKids)
+    public void SetBaseInfo(
+        ePurchaseType airplanePurchaseType,
+        float ticketPriceMultiplier,
+        eRarityType airplaneRarity,
+        eAirplaneSizeType airplaneSizeType,
+        float experienceRatio,
+        bool containsKids
+    )
     {
         AirplanePurchaseType = airplanePurchaseType;
         BasicTicketMultiplier = ticketPriceMultiplier;
@@ -82,7 +95,8 @@ public sealed class AirplaneConfig : AirplaneBaseInfo
 public sealed class PlaneSkin
 {
     /// <summary>Its paint is the livery.</summary>
-    [Authored] public Material material;
+    [Authored]
+    public Material material;
 }
 
 /// <summary>Metres: where the effect of a window circles the airplane.</summary>
@@ -107,7 +121,8 @@ public sealed class FlightCamera
 /// <summary>The parts of an airplane that are seen from outside, in the order of their saves.</summary>
 public sealed class AirplaneExternalInfo : AirplaneBaseInfo
 {
-    [Authored] public ExternalAirplaneUpgradable[] ExternalUpgradeConfigs { get; private set; } = [];
+    [Authored]
+    public ExternalAirplaneUpgradable[] ExternalUpgradeConfigs { get; private set; } = [];
 
     public void InitSaves(AirplaneExternalSave save)
     {

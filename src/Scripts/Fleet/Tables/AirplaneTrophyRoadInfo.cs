@@ -38,10 +38,13 @@ public class AirplaneTrophyItem
     public int Step;
     public int PointsRequired;
     public double RewardQuantity;
-    [JsonIgnore] public CurrencyType CurrencyType;
+
+    [JsonIgnore]
+    public CurrencyType CurrencyType;
 
     /// <summary>The reward is that suitcase, and no money.</summary>
-    [JsonIgnore] public int? LootboxChestId;
+    [JsonIgnore]
+    public int? LootboxChestId;
 }
 
 public sealed class RemoteAirplaneTrophyRoadInfo : ADataWithAirplaneIdConfig<RemoteAirplaneTrophyItem[]>;

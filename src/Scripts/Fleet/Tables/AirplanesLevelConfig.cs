@@ -28,7 +28,13 @@ public sealed class AirplanesLevelConfig : IConfig
     private void SetStars(AirplaneStarItem[] items)
     {
         foreach (var item in items)
-            if (item.RequiredXP.Zip(item.TicketMultipliers).Select((step, star) => new AirplaneStarsInfo(star, step.First, step.Second)).ToList() is [_, ..] steps)
+            if (
+                item
+                    .RequiredXP.Zip(item.TicketMultipliers)
+                    .Select((step, star) => new AirplaneStarsInfo(star, step.First, step.Second))
+                    .ToList()
+                is [_, ..] steps
+            )
                 AirplanesStars.TryAdd(item.Airplane, steps);
         foreach (var type in Enum.GetValues<eAirplaneType>())
             AirplanesStars.TryAdd(type, [new(0, 0, 0)]);

@@ -7,15 +7,32 @@ using Sprites = Dictionary<eRarityType, Engine.Sprite>;
 /// <summary>How each rarity looks, and what its airplanes cost in cards and tokens.</summary>
 public sealed class AirplanesRarityConfig : Asset, IConfig
 {
-    [Authored] private Colors _rarityColors = [];
-    [Authored] private Colors _rarityDarkerColors = [];
-    [Authored] private Sprites _airplaneRarityFrames = [];
-    [Authored] private Sprites _airplaneRarityClearFrames = [];
-    [Authored] private Sprites _airplaneRarityMiniFrames = [];
-    [Authored] private Sprites _airplaneRarityMiniClearFrames = [];
-    [Authored] private Sprites _airplaneRarityMasks = [];
-    [Authored] private Sprites _airplaneRarityBG = [];
-    [Authored] private Sprites _airplaneRarityGlow = [];
+    [Authored]
+    private Colors _rarityColors = [];
+
+    [Authored]
+    private Colors _rarityDarkerColors = [];
+
+    [Authored]
+    private Sprites _airplaneRarityFrames = [];
+
+    [Authored]
+    private Sprites _airplaneRarityClearFrames = [];
+
+    [Authored]
+    private Sprites _airplaneRarityMiniFrames = [];
+
+    [Authored]
+    private Sprites _airplaneRarityMiniClearFrames = [];
+
+    [Authored]
+    private Sprites _airplaneRarityMasks = [];
+
+    [Authored]
+    private Sprites _airplaneRarityBG = [];
+
+    [Authored]
+    private Sprites _airplaneRarityGlow = [];
     private Dictionary<eRarityType, AirplaneRarity> _airplanesRarity = [];
 
     public AirplaneRarity? GetRarityByType(eRarityType rarity) => _airplanesRarity.GetValueOrDefault(rarity);

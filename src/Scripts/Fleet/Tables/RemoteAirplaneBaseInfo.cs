@@ -2,7 +2,12 @@ namespace Assets.Quillmoor.Scripts.RemoteConfigs.Airplane.BaseInfo;
 
 using Newtonsoft.Json;
 
-public enum eAirplaneSizeType { Small = 0, Medium = 1, Big = 2 }
+public enum eAirplaneSizeType
+{
+    Small = 0,
+    Medium = 1,
+    Big = 2,
+}
 
 public sealed class RemoteAirplaneBaseInfo : ADataConfig<AirplaneBaseInfoItem[]>;
 
@@ -13,13 +18,22 @@ public sealed class AirplaneBaseInfoItem : IRequiredRow
     /// <summary>Experience towards stars, for each coin spent on parts.</summary>
     public float ExperienceRatio;
     public bool ContainsKids;
-    [JsonConverter(typeof(TryEnum<eAirplaneType>))] public eAirplaneType Airplane;
+
+    [JsonConverter(typeof(TryEnum<eAirplaneType>))]
+    public eAirplaneType Airplane;
 
     /// <summary>In a new game.</summary>
-    [JsonConverter(typeof(TryEnum<ePurchaseType>))] public ePurchaseType PurchaseType;
-    [JsonConverter(typeof(TryEnum<eRarityType>))] public eRarityType AirplaneRarity;
-    [JsonConverter(typeof(TryEnum<eAirplaneSizeType>))] public eAirplaneSizeType AirplaneSize;
-    [JsonConverter(typeof(TryEnum<eAirplaneClass>))] public eAirplaneClass AirplaneClass;
+    [JsonConverter(typeof(TryEnum<ePurchaseType>))]
+    public ePurchaseType PurchaseType;
+
+    [JsonConverter(typeof(TryEnum<eRarityType>))]
+    public eRarityType AirplaneRarity;
+
+    [JsonConverter(typeof(TryEnum<eAirplaneSizeType>))]
+    public eAirplaneSizeType AirplaneSize;
+
+    [JsonConverter(typeof(TryEnum<eAirplaneClass>))]
+    public eAirplaneClass AirplaneClass;
 
     object IRequiredRow.Subject => Airplane;
 }

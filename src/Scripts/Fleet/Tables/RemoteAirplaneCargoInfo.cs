@@ -7,7 +7,8 @@ public sealed class RemoteAirplaneCargoInfo : ADataConfig<AirplaneCargoInfoItem[
 /// <summary>A freighter; each list goes by its level.</summary>
 public sealed class AirplaneCargoInfoItem : IRequiredRow
 {
-    [JsonConverter(typeof(TryEnum<eAirplaneType>))] public eAirplaneType Airplane;
+    [JsonConverter(typeof(TryEnum<eAirplaneType>))]
+    public eAirplaneType Airplane;
     public List<int> Capacity = [];
 
     /// <summary>Seconds.</summary>

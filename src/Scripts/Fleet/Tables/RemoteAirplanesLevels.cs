@@ -8,7 +8,8 @@ public sealed class RemoteAirplanesLevels : ADataConfig<AirplaneLevelItem[]>;
 /// <summary>Each list goes by level, from 0.</summary>
 public sealed class AirplaneLevelItem : IRequiredRow
 {
-    [JsonConverter(typeof(TryEnum<eAirplaneType>))] public eAirplaneType Airplane;
+    [JsonConverter(typeof(TryEnum<eAirplaneType>))]
+    public eAirplaneType Airplane;
     public List<float> TicketsMultiplier = [];
     public List<float> WageMultiplier = [];
     public List<double> LvlupCostMultiplier = [];
@@ -22,7 +23,8 @@ public sealed class RemoteAirplanesStars : ADataConfig<AirplaneStarItem[]>;
 /// <summary>Each list goes by stars, from 0.</summary>
 public sealed class AirplaneStarItem : IRequiredRow
 {
-    [JsonConverter(typeof(TryEnum<eAirplaneType>))] public eAirplaneType Airplane;
+    [JsonConverter(typeof(TryEnum<eAirplaneType>))]
+    public eAirplaneType Airplane;
     public List<float> TicketMultipliers = [];
     public List<float> RequiredXP = [];
 

@@ -6,7 +6,8 @@ public sealed class RemoteAirplanesRarity : ADataConfig<AirplanesRarityItem[]>;
 
 public sealed class AirplanesRarityItem : IRequiredRow
 {
-    [JsonConverter(typeof(TryEnum<eRarityType>))] public eRarityType Rarity;
+    [JsonConverter(typeof(TryEnum<eRarityType>))]
+    public eRarityType Rarity;
     public RarityUnlock CardsToUnlock = new();
     public RarityInfo Info = new();
 

@@ -118,7 +118,7 @@ public sealed class WidgetSample : ViewCached
     private Sprite? IconOf(CurrencyType currency)
     {
         var look = ConfigsHolderModel.GetCurrencyConfig()[currency];
-        return Get<ButtonStyle>() is { Color: ButtonColor.Violet or ButtonColor.Mint } ? look?.LightIcon : look?.Icon;
+        return Get<ButtonStyle>() is { Color: ButtonColor.Violet or ButtonColor.Mint } ? look.LightIcon : look.Icon;
     }
 
     private void Offer(UIElementReductionBuildingTimeButton button)

@@ -24,7 +24,8 @@ public sealed class AdvantageModerator(eFacilityAdvantage advantage, Formula adj
 
     public void SetLevel(int level) => _level = level;
 
-    public float AdjustValue(float current, eFacilityAdvantage advantage) => advantage == _advantage && _level >= 1 ? adjustFormula.GetValueFloat(_level) * current : current;
+    public float AdjustValue(float current, eFacilityAdvantage advantage) =>
+        advantage == _advantage && _level >= 1 ? adjustFormula.GetValueFloat(_level) * current : current;
 }
 
 /// <summary>A handicap on something that can be upgraded.</summary>
@@ -44,7 +45,8 @@ public interface IDebuff
 }
 
 /// <summary>Multiplies advantages of its target while it is active.</summary>
-public abstract class ADebuff<T> : IDebuff where T : UpgradableData
+public abstract class ADebuff<T> : IDebuff
+    where T : UpgradableData
 {
     private int _level;
 
@@ -55,7 +57,8 @@ public abstract class ADebuff<T> : IDebuff where T : UpgradableData
     public virtual int Level => _level;
     public virtual List<AdvantageModerator> AdvantageModerators { get; } = [];
 
-    public virtual void InitDebuff(UpgradableData target, DebuffData data, int level) => (Target, Data, _level) = (target as T, data, level);
+    public virtual void InitDebuff(UpgradableData target, DebuffData data, int level) =>
+        (Target, Data, _level) = (target as T, data, level);
 
     public virtual void Activate()
     {

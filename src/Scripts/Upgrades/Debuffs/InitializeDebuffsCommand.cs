@@ -3,8 +3,11 @@ namespace Quillmoor.Scripts;
 /// <summary>A step of the start: the debuffs that the gates' saves name come to life again.</summary>
 public sealed class InitializeDebuffsCommand : Command
 {
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public DebuffsModel DebuffsModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public DebuffsModel DebuffsModel { get; set; }
 
     public override void Execute()
     {

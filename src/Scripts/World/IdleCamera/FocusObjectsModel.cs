@@ -12,11 +12,6 @@ public interface IFocusObject
     float ObjectFocusWidth { get; }
 }
 
-public interface IUniqIdProvider
-{
-    string UniqID { get; }
-}
-
 /// <summary>Asks for a look at something, which may not be there yet.</summary>
 public sealed class FocusRequestParams
 {
