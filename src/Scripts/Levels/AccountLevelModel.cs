@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
 using global::Core.SoundService;
+using Quillmoor.Scripts.UI.LevelProgress;
 using Quillmoor.Scripts.UI.Notification;
 using static AnalyticsHelper;
 
@@ -56,6 +57,10 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     [Inject]
     public SafeDepositNotificationFactory SafeDepositNotificationFactory { get; set; }
 
+    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject] public IWindowsModel WindowsModel { get; set; }
+
     public override string SaveKey => AccountLevel.SaveKeyConst;
 
     /// <summary>A converted save has got a new level that the player has not seen.</summary>
@@ -69,6 +74,9 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
 
     /// <summary>Only while observers are being told of a new level.</summary>
     public bool LevelWasChanged { get; private set; }
+
+    /// <summary>Above the present level when nothing is owed.</summary>
+    public int FirstUnpaidLevel => SaveModel.ReceivedLevelRewardsCount + 1;
 
     public int MaxLevel => GlobalExperienceModel.ExperienceConfig.MaxLevel;
 
@@ -139,8 +147,11 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     /// <summary>Celebrates the level, which ends with its reward.</summary>
     public void ShowLevelUp(bool withoutReward = false)
     {
+        if (WindowsModel.IsWindowOpened(typeof(LevelPopUP)))
+            return; // it takes the new levels in
         if (!withoutReward)
-            SetNewLevelReward(true);
+            CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
+        OpenWindowSignal.Dispatch(LevelPopUP.Request(withoutReward));
     }
 
     // ---- rewards

@@ -11,6 +11,9 @@ public sealed class GlobalExperienceModel : Observable<GlobalExperienceModel>, I
 
     public GlobalExperienceConfig ExperienceConfig { get; private set; } = new();
 
+    /// <summary>How full the bar is, 0 to 1; at the highest level it is.</summary>
+    public float ShareOfLevel => AccountLevelModel.IsMaxLevel ? 1 : Math.Clamp(GetExpProgressionNormalized(), 0, 1);
+
     public void InitConfig(IConfig config) => ExperienceConfig = config as GlobalExperienceConfig ?? new();
 
     /// <summary>Adds it. What goes beyond the last level is lost.</summary>

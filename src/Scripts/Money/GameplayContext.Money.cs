@@ -8,7 +8,7 @@ public sealed partial class GameplayContext
         Shared<Cashier>();
         Shared<CurrencyNotificationsModel>();
         Shared<RevenueBoosterModel>();
-        Shared<NotEnoughCurrencySignal>();
+        Order<NotEnoughCurrencySignal>().To<NotEnoughCurrencyCommand>();
         Order<AddCurrencySignal>().To<AddCurrencyCommand>();
         Order<PlayerMoneyChange>().To<PlayerMoneyCommand>();
         Order<TotalIncomeUpdateRequestSignal>().To<TotalIncomeUpdateCommand>();

@@ -8,7 +8,8 @@ public sealed partial class GameplayContext
 {
     private void BindHud()
     {
-        Component<HUDCanvasManager>();
+        Component<AnimationsPlayerHUD>();
+Component<HUDCanvasManager>();
         Component<NoDestinationNotificationFactory>();
         Component<ReachLevelNotificationFactory>();
         Component<SafeDepositNotificationFactory>();
@@ -17,6 +18,7 @@ public sealed partial class GameplayContext
         Shared<FlyToPlayerHUDEffectSignal>();
         Shared<HideAdditionalHUD>();
         Shared<HideTopHUDSignal>();
+Shared<LevelRewards>();
         Shared<NotificationSignal>();
         Shared<PlayerCurrencyPanelAutoupdateSignal>();
         Shared<PlayerCurrencyPanelUpdateSignal>();

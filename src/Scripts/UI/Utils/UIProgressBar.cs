@@ -33,6 +33,8 @@ public sealed class UIProgressBar : Box
         set => Set(ref field, float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0);
     } = 0.5f;
 
+    public Tween ProgressTo(float progress, float seconds) => Tween.To(this, () => Progress, v => Progress = v, progress, seconds);
+
     protected override void Build(DrawList mesh, Rect rect)
     {
         if (_image is { } picture)

@@ -31,7 +31,7 @@ public sealed class WindowDoor : IWindowDoor
     {
         var samples = WindowSamples.Of(window);
         return int.TryParse(number, out int i) && samples.ElementAtOrDefault(i - 1) is { } sample
-            ? sample
+            ? (sample as StagedSample)?.Stage() ?? sample
             : throw new FormatException($"{window.Name} has {samples.Count} samples, and no {number}.");
     }
 

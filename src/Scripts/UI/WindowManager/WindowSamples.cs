@@ -1,5 +1,14 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
+/// <summary>A sample for a window that shows things of the running game: it brings them into the state that it describes.</summary>
+public abstract class StagedSample : WindowOptions
+{
+    /// <returns>What the window is opened with.</returns>
+    public abstract WindowOptions Stage();
+
+    protected static T Get<T>() where T : class => Context.First!.InjectionBinder.GetInstance<T>();
+}
+
 /// <summary>What a window can be tried with, found by its name: Samples/GateInfoWindow.</summary>
 public sealed class WindowSamples : Asset
 {

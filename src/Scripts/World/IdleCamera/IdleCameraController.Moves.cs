@@ -48,6 +48,11 @@ public sealed partial class IdleCameraController
     public void StopFocus(Action? onComplete = null)
     {
         var start = _focusStart;
+        if (start.Size == 0) // it has never looked at anything, and has no place to go back to
+        {
+            onComplete?.Invoke();
+            return;
+        }
         StopMoveCameraTweens();
         StopFollowObject(resetAnimationMode: true);
         StopRoutines();

@@ -9,8 +9,9 @@ public abstract class HUDHider : Component
         Bounce,
     }
 
+    /// <summary>Left out: the group beside it.</summary>
     [Authored]
-    private CanvasGroup _hideCanvas;
+    private CanvasGroup? _hideCanvas;
 
     private HUDHider[]? _hiders;
 
@@ -24,7 +25,9 @@ public abstract class HUDHider : Component
     [Authored("typeAnim")]
     protected TypeAnim Movement { get; private set; }
 
-    protected RectTransform Holder => (RectTransform)_hideCanvas.Transform;
+    protected RectTransform Holder => (RectTransform)Group.Transform;
+
+    private CanvasGroup Group => _hideCanvas ??= Get<CanvasGroup>()!;
 
     private HUDHider[] Hiders => _hiders ??= [.. Object.Components.OfType<HUDHider>()];
 
@@ -55,8 +58,8 @@ public abstract class HUDHider : Component
     private void Set(bool isShown)
     {
         CanShow = isShown;
-        _hideCanvas.Alpha = isShown ? 1 : 0;
-        _hideCanvas.Interactable = _hideCanvas.BlocksTouches = isShown;
+        Group.Alpha = isShown ? 1 : 0;
+        Group.Interactable = Group.BlocksTouches = isShown;
         OnStateChanged.Raise(isShown);
     }
 }

@@ -1,0 +1,51 @@
+namespace Quillmoor.Scripts.UI.HUD;
+
+using Quillmoor.Scripts.Common;
+
+/// <summary>What the airline earns in a minute. It looks stopped while it loses money, or the safe takes no more.</summary>
+public sealed class HUDIncomeBlock : Component
+{
+    /// <summary>What the first lesson promises, before any airplane has a gate.</summary>
+    private const string FirstIncome = "+76/m";
+
+    private sealed class Look
+    {
+        [Authored] public Sprite? Icon;
+        [Authored] public Color Text = Color.White;
+        [Authored] public Blend Panel;
+    }
+
+    [Authored] private Caption _caption;
+    [Authored] private Box _incomePanel;
+    [Authored] private Look _earning;
+    [Authored] private Look _stopped;
+
+    private bool _isStopped;
+    private double _currentIncome;
+
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+
+    public void SetIncomeValue(double income)
+    {
+        _currentIncome = income;
+        UpdateIncomeText();
+    }
+
+    public void ChangeState(bool stopped)
+    {
+        _isStopped = stopped;
+        UpdateIncomeText();
+    }
+
+    public void UpdateIncomeText()
+    {
+        if (!TutorialsManager.IsTutorialStepCompleted(eTutorialStep.AssignPlane) && !TutorialsManager.DisableTutorial)
+        {
+            _caption.Text = FirstIncome;
+            return;
+        }
+        var look = _isStopped || _currentIncome < 0 ? _stopped : _earning;
+        (_caption.Icon, _caption.Label!.Color, _incomePanel.Fill) = (look.Icon, look.Text, look.Panel);
+        _caption.Text = $"{(_currentIncome < 0 ? "" : "+")}{_currentIncome.ToIdleFormat(2, 1)}/m";
+    }
+}

@@ -1,0 +1,84 @@
+namespace Quillmoor.Scripts.UI.Notification;
+
+using Quillmoor.Scripts.Common;
+
+/// <summary>A row for each change of money that has a reason worth telling. On board they stand below, clear of the airplane's card.</summary>
+public sealed class NotificationsHUD : Component
+{
+    [Authored] private CanvasGroup _canvasGroup;
+    [Authored] private List<RectTransform> _notificationTransforms = [];
+    [Authored] private NotificationItemUI _currencyNotificationTemplate;
+    [Authored] private RectTransform _contentTransform, _topContentRoot, _bottomContentRoot;
+
+    private int _lastNotificationIndex;
+
+    [Inject] public CurrencyNotificationsModel CurrencyNotificationsModel { get; set; }
+    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject] public OnSceneLoaded Load { get; set; }
+
+    protected override void OnEnable()
+    {
+        Hear(CurrencyNotificationsModel.OnShowNotification, ShowNotification);
+        Hear(Load, CheckVisibleByScene);
+        CheckVisibleByScene(ScenesModel.CurrentScene);
+    }
+
+    public void SetVisible(bool isVisible) => _canvasGroup.Alpha = isVisible ? 1 : 0;
+
+    /// <summary>When all slots are taken, it takes the place of the row after the newest one.</summary>
+    private void ShowNotification(CurrencyNotificationInfo info)
+    {
+        int free = _notificationTransforms.FindIndex(slot => slot.Object.GetBelow<NotificationItemUI>() == null);
+        _lastNotificationIndex = free >= 0 ? free : (_lastNotificationIndex + 1) % _notificationTransforms.Count;
+        var slot = _notificationTransforms[_lastNotificationIndex];
+        slot.Object.GetBelow<NotificationItemUI>()?.Object.DestroyNow();
+        _currencyNotificationTemplate.Copy(slot).InitInfo(info, ConfigsHolderModel.GetCurrencyConfig());
+    }
+
+    private void CheckVisibleByScene(eSceneType scene)
+    {
+        SetVisible(scene != eSceneType.Landing);
+        bool isOnBoard = scene is eSceneType.TakeOff or eSceneType.FlightPhase or eSceneType.Landing or eSceneType.MaintenancePhase && FleetModel.IsSelectedAirplane();
+        _contentTransform.SetParent(isOnBoard ? _bottomContentRoot : _topContentRoot, false);
+    }
+}
+
+/// <summary>An amount on green or red, and why. It is there for two seconds.</summary>
+public abstract class ANotificationRow : Component
+{
+    private const float Lifetime = 2, FadeTime = 0.2f;
+
+    [Authored] private CanvasGroup _canvasGroup;
+    [Authored] private Image _icon;
+    [Authored] private Label _valueText, _reason;
+    [Authored] private SceneObject _greenBackground, _redBackground;
+
+    protected void Show(Picture? icon, string amount, string reason, bool isBad)
+    {
+        (_icon.Picture, _valueText.Text, _reason.Text) = (icon, amount, reason);
+        (_redBackground.IsActive, _greenBackground.IsActive) = (isBad, !isBad);
+        _canvasGroup.Alpha = 0;
+        new Sequence(this).Append(_canvasGroup.FadeTo(1, FadeTime)).Wait(Lifetime - 2 * FadeTime).Append(_canvasGroup.FadeTo(0, FadeTime)).Call(() => Object.Destroy());
+    }
+
+    protected override void OnDisable() => Object.Destroy();
+}
+
+public sealed class NotificationItemUI : ANotificationRow
+{
+    public void InitInfo(CurrencyNotificationInfo info, CurrencyConfig config)
+    {
+        var look = config[info.CurrencyType];
+        Show(look.LightIcon ?? look.Icon, $"{(info.Step < 0 ? "-" : "+")}{Math.Abs(info.Step).ToIdleFormat(2, 1)}", info.Notification, info.Step < 0);
+    }
+}
+
+/// <param name="IsOverflow">There was no room for it.</param>
+public readonly record struct ResourceNotificationInfo(eWarehouseResourceType ResourceType, double Amount, string Notification, bool IsOverflow);
+
+public sealed class ResourceNotificationItemUI : ANotificationRow
+{
+    public void InitInfo(ResourceNotificationInfo info, Sprite? icon) => Show(icon, $"+{info.Amount.ToIdleFormat(2, 1)}", info.Notification, info.IsOverflow);
+}

@@ -1,0 +1,120 @@
+namespace Quillmoor.Scripts.UI.HUD;
+
+using Quillmoor.Scripts.Core.Observer;
+
+/// <summary>Keeps balances, safe and income in step with the player's money.</summary>
+public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
+{
+    [Authored] private List<HUDCurrencyBlock> _currencies = [];
+    [Authored] private HUDIncomeBlock _incomeCurrencyBlock;
+
+    /// <summary>The ways to the shop, and how they look while the player still learns.</summary>
+    [Authored] private List<SceneObject> _activeButtons = [], _disableButtons = [];
+
+    private bool _autoupdate = true;
+
+    [Inject] public IncomeModel IncomeModel { get; set; }
+    [Inject] public DepositModel DepositModel { get; set; }
+    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public DestroyAirplane DestroyAirplane { get; set; }
+    [Inject] public OnAirplaneSwitched OnAirplaneSwitched { get; set; }
+    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
+    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+    [Inject] public StartUnlockTokensTutorialSignal StartUnlockTokensTutorialSignal { get; set; }
+    [Inject] public PlayerCurrencyPanelAutoupdateSignal PlayerCurrencyPanelAutoupdateSignal { get; set; }
+    [Inject] public PlayerCurrencyPanelUpdateSignal PlayerCurrencyPanelUpdateSignal { get; set; }
+
+    protected override void OnStart()
+    {
+        this.Observe(DepositModel);
+        Hear(PlayerMoneyModel.OnCurrencyValueChanged, OnChangedCurrencyValue);
+        Hear(PlayerCurrencyPanelAutoupdateSignal, PlayerCurrencyAutoupdate);
+        Hear(PlayerCurrencyPanelUpdateSignal, UpdateCurrencyVisualization);
+        Hear(IncomeModel.OnTotalIncomeChanged, _ => ShowIncome());
+        Hear(SceneLoaded, _ => ShowIncome());
+        Hear(DestroyAirplane, TotalIncomeUpdateRequestSignal.Dispatch);
+        Hear(OnAirplaneSwitched, TotalIncomeUpdateRequestSignal.Dispatch);
+        Hear(TutorialsManager.Begun, OnTutorialBegun);
+        Hear(TutorialsManager.Completed, OnTutorialCompleted);
+        Hear(StartUnlockTokensTutorialSignal, () => Block(CurrencyType.Token)?.Object.IsActive = true);
+        PlayerMoneyModel.TokensAvailable.OnValueChanged += CheckTokens;
+        AtEnd(() => PlayerMoneyModel.TokensAvailable.OnValueChanged -= CheckTokens);
+
+        PlayerCurrencyAutoupdate(true);
+        ShowIncome();
+        CheckTokens(PlayerMoneyModel.TokensAvailable);
+        SetButtonsToActive(KnowsMap);
+    }
+
+    public void OnObjectChanged(DepositModel model) => SetCurrencyDepositProgress();
+
+    private HUDCurrencyBlock? Block(CurrencyType type)
+    {
+        foreach (var block in _currencies)
+            if (block.CurrencyType == type)
+                return block;
+        return null;
+    }
+
+    private void OnChangedCurrencyValue(CurrencyType type, bool isFromAnimation)
+    {
+        if (!_autoupdate)
+            return;
+        Block(type)?.SetCurrency(PlayerMoneyModel.GetCurrencyAmount(type), isFromAnimation, false);
+        if (type == CurrencyType.Soft)
+            SetCurrencyDepositProgress();
+    }
+
+    private void UpdateCurrencyVisualization(CurrencyType type, double amount, bool isFromAnimation, bool isIndependentUpdate)
+    {
+        if (Block(type) is { } block)
+            block.SetCurrency(block.CurrentCurrencyValue + amount, isFromAnimation, isIndependentUpdate);
+    }
+
+    private void PlayerCurrencyAutoupdate(bool isOn)
+    {
+        _autoupdate = isOn;
+        foreach (var block in _currencies)
+            OnChangedCurrencyValue(block.CurrencyType, false);
+    }
+
+    private void SetCurrencyDepositProgress()
+    {
+        if (Block(CurrencyType.Soft) is not HUDSoftCurrencyBlock cash)
+            return;
+        double amount = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft), limit = DepositModel.GetSoftCurrencyLimit();
+        bool isFull = amount >= limit;
+        cash.SetCurrencyProgress(isFull ? 1 : MathF.Min((float)(amount / limit), MathF.BitDecrement(1))); // a dollar short of a billion is not full
+        _incomeCurrencyBlock.ChangeState(isFull);
+    }
+
+    private void ShowIncome() => _incomeCurrencyBlock.SetIncomeValue(IncomeModel.TotalIncomePerMinute);
+
+    // ---- while the player learns
+
+    private bool KnowsMap => TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap);
+
+    private void CheckTokens(bool areAvailable) =>
+        Block(CurrencyType.Token)?.Object.IsActive = areAvailable && TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens);
+
+    private bool IsLootBoxLesson(string id) => id == TutorialsManager.GetTutorialId(eTutorialType.BasicLootBox) && KnowsMap;
+
+    private void OnTutorialBegun(string id)
+    {
+        if (IsLootBoxLesson(id))
+            SetButtonsToActive(false);
+    }
+
+    private void OnTutorialCompleted(string id)
+    {
+        if (IsLootBoxLesson(id) || id == TutorialsManager.GetTutorialId(eTutorialType.WorldMap))
+            SetButtonsToActive(true);
+    }
+
+    private void SetButtonsToActive(bool isActive)
+    {
+        _activeButtons.ForEach(button => button.IsActive = isActive);
+        _disableButtons.ForEach(button => button.IsActive = !isActive);
+    }
+}

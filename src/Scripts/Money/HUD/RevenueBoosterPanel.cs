@@ -1,0 +1,61 @@
+namespace Quillmoor.Scripts.UI.HUD;
+
+using Quillmoor.Scripts.Common;
+using Quillmoor.Scripts.UI.HUD.HUDHider;
+using Quillmoor.Scripts.UI.Utils;
+
+/// <summary>What the booster multiplies by and, while it runs, for how long. It is away while the booster only cools down.</summary>
+public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
+{
+    [Authored] private Button _boosterButton;
+    [Authored] private Label _revardMultiplierText;
+    [Authored] private Caption _timerArea;
+    [Authored] private UIProgressBar _progressBar;
+
+    /// <summary>The class of the window that it opens. Without one it stays away.</summary>
+    [Authored] private Type? _popup;
+
+    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
+    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public ShopManager ShopManager { get; set; }
+
+    private bool IsCanShow =>
+        _popup != null
+        && TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
+        && (!RevenueBoosterModel.IsBoosterCooldown() || RevenueBoosterModel.IsBoosterWorks())
+        && !ShopManager.LootBoxOpenWindowIsActive;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        var booster = RevenueBoosterModel;
+        _revardMultiplierText.Text = FormattableString.Invariant($"x{booster.EarningsMultiplier}");
+        Hear(_boosterButton.Clicked, () => OpenWindowSignal.Dispatch(new() { Type = _popup, QueueOptions = QueueOptions.Force }));
+        Hear(booster.boosterProcessTimerStarted, ShowPanel);
+        Hear(booster.boosterProcessTimerFinished, ShowPanel);
+        Hear(booster.boosterCooldownFinished, ShowPanel);
+        Hear(booster.updateUI, ShowPanel);
+        Hear(booster.currentBoosterProcessTimer, _ => SetTimerData());
+        HideAtOnce();
+        ShowPanel();
+    }
+
+    protected override bool CheckWindowClosed() => IsCanShow && base.CheckWindowClosed();
+
+    private void ShowPanel()
+    {
+        if (!IsCanShow)
+            Hide();
+        else if (CheckWindowClosed())
+            Show();
+        SetTimerData();
+    }
+
+    private void SetTimerData()
+    {
+        float left = RevenueBoosterModel.CurrentBoosterProcessTime;
+        _timerArea.Object.IsActive = _progressBar.Object.IsActive = RevenueBoosterModel.IsBoosterWorks();
+        (_timerArea.Text, _progressBar.Progress) = (left.ToHumanTimeFormat(), left / RevenueBoosterModel.TotalBoosterProcessTime);
+    }
+}
