@@ -56,7 +56,9 @@ public sealed class Portrait : Component
     {
         var rect = (RectTransform)Transform;
         // On a screen it counts as unscaled: a popup that is still growing would keep a tiny picture.
-        var size = Object.GetAbove<Canvas>()?.Top.PixelsPerUnit is > 0 and var pixels ? rect.Size * pixels : Game.Current.Interface.AreaOf(rect).Size;
+        var size = Object.GetAbove<Canvas>()?.Top.PixelsPerUnit is > 0 and var pixels
+            ? rect.Size * pixels
+            : Game.Current.Interface.AreaOf(rect).Size;
         if (size == _size || size.X < 1 || size.Y < 1)
             return;
         _size = size;

@@ -10,7 +10,8 @@ public static partial class AnalyticsHelper
     public static string GetAirplaneName(int id) => $"airplane_{id + 1}";
 
     /// <summary>A window that names no screen counts as the main one.</summary>
-    public static ScreenType GetScreneTypeByWindow(Type window) => window.GetCustomAttribute<AnalyticsScreenAttribute>()?.screenType ?? ScreenType.main_screen;
+    public static ScreenType GetScreneTypeByWindow(Type window) =>
+        window.GetCustomAttribute<AnalyticsScreenAttribute>()?.screenType ?? ScreenType.main_screen;
 
     public static AnalyticsSceneType GetScreenTypeByScene(eSceneType scene) =>
         scene switch

@@ -4,11 +4,22 @@ using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
 /// <summary>A popup about something new: it is locked, can be paid, is being built, or is ready. Subclasses say which, and what it is.</summary>
-public abstract class BaseConstructionWindow<T> : BaseAnimatedOptionsWindow<BaseConstructionWindow<T>.Options>, IObserver<PlayerMoneyModel>, IObserver<WarehouseResourcesModel>, IObserver<BuildersModel>, IItemDataSource
+public abstract class BaseConstructionWindow<T>
+    : BaseAnimatedOptionsWindow<BaseConstructionWindow<T>.Options>,
+        IObserver<PlayerMoneyModel>,
+        IObserver<WarehouseResourcesModel>,
+        IObserver<BuildersModel>,
+        IItemDataSource
     where T : UpgradableData, IBuilderUser
 {
     /// <param name="openedFromBuildersCallback">The callback of a successful skip runs as soon as it opens.</param>
-    public new sealed class Options(T upgradable, bool openedFromBuildersList = false, bool openedFromBuildersCallback = false, Action? onSkipSuccessCallback = null, Action? onSkipFailCallback = null) : WindowOptions
+    public new sealed class Options(
+        T upgradable,
+        bool openedFromBuildersList = false,
+        bool openedFromBuildersCallback = false,
+        Action? onSkipSuccessCallback = null,
+        Action? onSkipFailCallback = null
+    ) : WindowOptions
     {
         public T Upgradable { get; } = upgradable;
         public bool OpenedFromBuildersList { get; } = openedFromBuildersList;
@@ -17,30 +28,73 @@ public abstract class BaseConstructionWindow<T> : BaseAnimatedOptionsWindow<Base
         public Action? OnSkipFailCallback { get; } = onSkipFailCallback;
     }
 
-    private enum Foot { Locked, Available, Building, Built }
+    private enum Foot
+    {
+        Locked,
+        Available,
+        Building,
+        Built,
+    }
 
-    [Authored] private UIElementDynamicButton _buildButton;
-    [Authored] private SceneObject _skipGroup;
-    [Authored] private UIElementButton _skipButton, _doneButton;
-    [Authored] private UIElementPlaceholder _lockedButton, _requirementHolder, _progressCompleted;
-    [Authored] private UIElementRequirementLevel _requirementLevel;
-    [Authored] private UIElementRequirementTime _requirementTime;
-    [Authored] private UIElementRequirementResources _requirementResources;
-    [Authored] private UIElementRequirementBuilders? _requirementBuilder;
-    [Authored] private UIElementProgressBuilding _progressBuilding;
-    [Authored] private UIElementReductionBuildingTimeButton? _reductionBuildingTimeButton;
-    [Authored] private ConstructionFrame _frame;
+    [Authored]
+    private UIElementDynamicButton _buildButton;
+
+    [Authored]
+    private SceneObject _skipGroup;
+
+    [Authored]
+    private UIElementButton _skipButton,
+        _doneButton;
+
+    [Authored]
+    private UIElementPlaceholder _lockedButton,
+        _requirementHolder,
+        _progressCompleted;
+
+    [Authored]
+    private UIElementRequirementLevel _requirementLevel;
+
+    [Authored]
+    private UIElementRequirementTime _requirementTime;
+
+    [Authored]
+    private UIElementRequirementResources _requirementResources;
+
+    [Authored]
+    private UIElementRequirementBuilders? _requirementBuilder;
+
+    [Authored]
+    private UIElementProgressBuilding _progressBuilding;
+
+    [Authored]
+    private UIElementReductionBuildingTimeButton? _reductionBuildingTimeButton;
+
+    [Authored]
+    private ConstructionFrame _frame;
 
     private Foot? _foot;
     private (double Price, bool CanPay)? _skip;
 
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -58,7 +112,11 @@ public abstract class BaseConstructionWindow<T> : BaseAnimatedOptionsWindow<Base
     protected abstract bool CanBuild();
     protected abstract void StartBuild();
     protected abstract int GetExperience();
-    public abstract void GetAnalyticData(out AnalyticsHelper.ItemCategory category, out AnalyticsHelper.ItemType type, out (AnalyticsHelper.ItemName Name, int? Id) item);
+    public abstract void GetAnalyticData(
+        out AnalyticsHelper.ItemCategory category,
+        out AnalyticsHelper.ItemType type,
+        out (AnalyticsHelper.ItemName Name, int? Id) item
+    );
 
     protected override void OnEnable()
     {
@@ -79,7 +137,9 @@ public abstract class BaseConstructionWindow<T> : BaseAnimatedOptionsWindow<Base
     }
 
     public void OnObjectChanged(PlayerMoneyModel model) => Refresh();
+
     public void OnObjectChanged(WarehouseResourcesModel model) => Refresh();
+
     public void OnObjectChanged(BuildersModel model) => Refresh();
 
     /// <summary>What is finished keeps its last look while the window leaves.</summary>
@@ -174,20 +234,34 @@ public abstract class BaseConstructionWindow<T> : BaseAnimatedOptionsWindow<Base
     private void NoBuildersAvailable()
     {
         var waiting = Upgradable;
-        OpenBuildersListSignal.Dispatch(new() { BuildersUserBeforeOpen = waiting, OnActiveBuildFinishedCallback = () =>
-        {
-            var shown = Upgradable;
-            Upgradable = waiting;
-            OnBuild();
-            Upgradable = shown;
-            _foot = null;
-            if (IsOn)
-                Refresh();
-        }, });
+        OpenBuildersListSignal.Dispatch(
+            new()
+            {
+                BuildersUserBeforeOpen = waiting,
+                OnActiveBuildFinishedCallback = () =>
+                {
+                    var shown = Upgradable;
+                    Upgradable = waiting;
+                    OnBuild();
+                    Upgradable = shown;
+                    _foot = null;
+                    if (IsOn)
+                        Refresh();
+                },
+            }
+        );
     }
 
     public void OnSkip() =>
-        FinishConstructionSignal.Dispatch(new() { BuilderUser = Upgradable, ScreenType = AnalyticsHelper.GetScreneTypeByWindow(GetType()), OnSuccess = TypedOptions?.OnSkipSuccessCallback, OnFail = TypedOptions?.OnSkipFailCallback, });
+        FinishConstructionSignal.Dispatch(
+            new()
+            {
+                BuilderUser = Upgradable,
+                ScreenType = AnalyticsHelper.GetScreneTypeByWindow(GetType()),
+                OnSuccess = TypedOptions?.OnSkipSuccessCallback,
+                OnFail = TypedOptions?.OnSkipFailCallback,
+            }
+        );
 
     public void OnDone()
     {

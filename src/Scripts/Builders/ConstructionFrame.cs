@@ -7,8 +7,12 @@ public sealed class ConstructionFrame : Component
     /// <summary>Above the list, and the HUD over that.</summary>
     private const int OrderAboveBuilders = (int)CanvasOrders.PopupsOverlayCanvas + 2;
 
-    [Authored] private Canvas _canvas, _shade;
-    [Authored] private Button _shadingButton;
+    [Authored]
+    private Canvas _canvas,
+        _shade;
+
+    [Authored]
+    private Button _shadingButton;
 
     private BaseWindow? _window;
 

@@ -13,7 +13,14 @@ public abstract class ConstructionSample : StagedSample
 
     protected void SetTimer(UpgradableData building)
     {
-        building.SetUpgradeState(SecondsLeft switch { null => eUpgradeState.Finished, > 0 => eUpgradeState.InProgress, _ => eUpgradeState.Ready });
+        building.SetUpgradeState(
+            SecondsLeft switch
+            {
+                null => eUpgradeState.Finished,
+                > 0 => eUpgradeState.InProgress,
+                _ => eUpgradeState.Ready,
+            }
+        );
         (building.CurrentTimeBuilding, building.SaveData.TotalTimeBuilding) = (SecondsLeft ?? 0, WholeTime);
         if (SecondsLeft > 0)
             Get<ReductionTimersModel>().AddBuilding(((IBuilderUser)building).UniqID);
@@ -23,7 +30,13 @@ public abstract class ConstructionSample : StagedSample
 /// <summary>The next rank of one of the four kinds of buildings is under way.</summary>
 public sealed class RankingUpSample : ConstructionSample
 {
-    public enum Building { Gate, Airport, Deposit, Warehouse }
+    public enum Building
+    {
+        Gate,
+        Airport,
+        Deposit,
+        Warehouse,
+    }
 
     public Building Of;
 

@@ -6,19 +6,36 @@ using Quillmoor.Scripts.Core.Observer;
 /// <summary>How many builders are free; that one is done, or else when the next one is. A tap opens their list.</summary>
 public sealed class HUDBuilders : Component, IObserver<BuildersModel>
 {
-    [Authored] private Button _button;
-    [Authored] private CanvasGroup _touches;
-    [Authored] private Label _bigText, _smallText;
-    [Authored] private SceneObject _bgDefault, _bgCollect, _bgOpened;
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private CanvasGroup _touches;
+
+    [Authored]
+    private Label _bigText,
+        _smallText;
+
+    [Authored]
+    private SceneObject _bgDefault,
+        _bgCollect,
+        _bgOpened;
 
     private bool _buildersListOpened;
     private IBuildingTimerDataProvider? _awaited;
     private int _written; // seconds
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
-    [Inject] public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    [Inject]
+    public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
 
     protected override void OnStart()
     {

@@ -11,30 +11,63 @@ public sealed class RankingUpPopupOptions : WindowOptions
     /// <summary>The window that has opened it.</summary>
     public Type? SourceType;
     public bool IsFromBuildersList;
-    public Action? OnSkipSuccessCallback, OnSkipFailCallback;
+    public Action? OnSkipSuccessCallback,
+        OnSkipFailCallback;
 }
 
 /// <summary>A new rank that is being built, and what makes it come sooner. It closes when the time is up.</summary>
 public sealed class RankingUpPopup : BaseAnimatedOptionsWindow<RankingUpPopupOptions>
 {
-    [Authored] private ConstructionFrame _frame;
-    [Authored] private Caption _header, _rank;
-    [Authored] private Label _nameLabel;
-    [Authored] private SceneObject _gatePreview, _depositPreview, _warehousePreview;
-    [Authored] private Portrait _airportPreview;
-    [Authored] private Sprite _gateIcon, _airportIcon, _depositIcon;
-    [Authored] private UIElementProgressBuilding _progressBuilding;
-    [Authored] private UIElementButton _skipButton;
-    [Authored] private UIElementReductionBuildingTimeButton? _reductionBuildingTimeButton;
+    [Authored]
+    private ConstructionFrame _frame;
 
-    private bool _isSkipFree, _isSkipClicked;
+    [Authored]
+    private Caption _header,
+        _rank;
+
+    [Authored]
+    private Label _nameLabel;
+
+    [Authored]
+    private SceneObject _gatePreview,
+        _depositPreview,
+        _warehousePreview;
+
+    [Authored]
+    private Portrait _airportPreview;
+
+    [Authored]
+    private Sprite _gateIcon,
+        _airportIcon,
+        _depositIcon;
+
+    [Authored]
+    private UIElementProgressBuilding _progressBuilding;
+
+    [Authored]
+    private UIElementButton _skipButton;
+
+    [Authored]
+    private UIElementReductionBuildingTimeButton? _reductionBuildingTimeButton;
+
+    private bool _isSkipFree,
+        _isSkipClicked;
     private (double Price, bool CanPay)? _skip;
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -66,7 +99,10 @@ public sealed class RankingUpPopup : BaseAnimatedOptionsWindow<RankingUpPopupOpt
         (_nameLabel.Text, _header.Icon) = Target switch
         {
             GateUpgradable gate => (LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_NAME", gate.Name), _gateIcon),
-            WarehouseItemUpgradable item => (item.ResourceType.GetLocale().FirstCharToUpper(), WarehouseModel.GetResourceIconNoShadow(item.ResourceType)),
+            WarehouseItemUpgradable item => (
+                item.ResourceType.GetLocale().FirstCharToUpper(),
+                WarehouseModel.GetResourceIconNoShadow(item.ResourceType)
+            ),
             _ => (Target.Name, Target is AirportUpgradable ? _airportIcon : _depositIcon),
         };
         _rank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", Target.CurrentRank + 1);
@@ -95,11 +131,18 @@ public sealed class RankingUpPopup : BaseAnimatedOptionsWindow<RankingUpPopupOpt
         _isSkipClicked = _skip is { CanPay: true };
         if (_isSkipClicked)
             Hide();
-        FinishConstructionSignal.Dispatch(new()
-        {
-            BuilderUser = options.TargetUpgradable,
-            ScreenType = options.IsFromBuildersList || options.SourceType == null ? ScreenType.builders_panel : AnalyticsHelper.GetScreneTypeByWindow(options.SourceType),
-            ButtonTransform = _skipButton.Transform, OnSuccess = options.OnSkipSuccessCallback, OnFail = options.OnSkipFailCallback,
-        });
+        FinishConstructionSignal.Dispatch(
+            new()
+            {
+                BuilderUser = options.TargetUpgradable,
+                ScreenType =
+                    options.IsFromBuildersList || options.SourceType == null
+                        ? ScreenType.builders_panel
+                        : AnalyticsHelper.GetScreneTypeByWindow(options.SourceType),
+                ButtonTransform = _skipButton.Transform,
+                OnSuccess = options.OnSkipSuccessCallback,
+                OnFail = options.OnSkipFailCallback,
+            }
+        );
     }
 }

@@ -5,6 +5,6 @@ public sealed partial class GameplayContext
     private void BindDeposit()
     {
         Shared<DepositModel>();
-Order<RedirectToDepositSignal>().To<RedirectToDepositCommand>();
+        Order<RedirectToDepositSignal>().To<RedirectToDepositCommand>();
     }
 }

@@ -5,18 +5,33 @@ public sealed class RedirectToDepositSignal : Signal;
 
 public sealed class RedirectToDepositCommand : Command
 {
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public FocusObjectsModel FocusObjectsModel { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public LoadSceneAndFocusSignal LoadSceneAndFocusSignal { get; set; }
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public FocusObjectsModel FocusObjectsModel { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public LoadSceneAndFocusSignal LoadSceneAndFocusSignal { get; set; }
 
     public override void Execute()
     {
         var open = OpenWindowSignal; // the command is used again before the camera is there
         var window = Game.Current.Resources.Classes.Find("DepositBoxWindow", typeof(BaseWindow));
-        var request = new FocusRequestParams { Target = DepositModel.GetDepositData(), OnFocusCallback = window == null ? null : () => open.Dispatch(new() { Type = window }) };
+        var request = new FocusRequestParams
+        {
+            Target = DepositModel.GetDepositData(),
+            OnFocusCallback = window == null ? null : () => open.Dispatch(new() { Type = window }),
+        };
         CloseWindowSignal.Dispatch(WindowLayers.All);
         if (ScenesModel.CurrentScene == eSceneType.HeadquarterAirport)
             FocusObjectsModel.FocusOnObject(request);

@@ -17,7 +17,8 @@ public sealed class AirplanePicture : Component
     [Authored]
     private SceneObject _three;
 
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     /// <summary>Its look changes with the second star and with the fourth. Cargo airplanes have none.</summary>
     public static Model? ModelOf(eAirplaneType type, int stars = 0) =>
@@ -28,7 +29,8 @@ public sealed class AirplanePicture : Component
         ) ?? Models.Get(type);
 
     /// <summary>With the rarity that the tables give it.</summary>
-    public void Show(eAirplaneType type, bool isOwned = true, int stars = 0) => Show(type, ConfigsHolderModel.GetAirplaneConfig(type).AirplaneRarity, isOwned, stars);
+    public void Show(eAirplaneType type, bool isOwned = true, int stars = 0) =>
+        Show(type, ConfigsHolderModel.GetAirplaneConfig(type).AirplaneRarity, isOwned, stars);
 
     /// <param name="isOwned">One that is still to be found is grey.</param>
     public void Show(eAirplaneType type, eRarityType rarity, bool isOwned = true, int stars = 0)

@@ -57,9 +57,14 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     [Inject]
     public SafeDepositNotificationFactory SafeDepositNotificationFactory { get; set; }
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public IWindowsModel WindowsModel { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
 
     public override string SaveKey => AccountLevel.SaveKeyConst;
 

@@ -16,29 +16,57 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     /// <summary>So many tiles fit side by side without shrinking.</summary>
     private const int TilesInRow = 3;
 
-    [Authored] private Label _levelLabel;
-    [Authored] private RectTransform _badge, _title;
-    [Authored] private List<RectTransform> _stars = [];
-    [Authored] private Particles _starsExplosion;
-    [Authored] private List<RectTransform> _rewardRows = [];
-    [Authored] private RectTransform _rewardsRoot;
-    [Authored] private NewLevelRewardItem _rewardItemPrefab;
+    [Authored]
+    private Label _levelLabel;
+
+    [Authored]
+    private RectTransform _badge,
+        _title;
+
+    [Authored]
+    private List<RectTransform> _stars = [];
+
+    [Authored]
+    private Particles _starsExplosion;
+
+    [Authored]
+    private List<RectTransform> _rewardRows = [];
+
+    [Authored]
+    private RectTransform _rewardsRoot;
+
+    [Authored]
+    private NewLevelRewardItem _rewardItemPrefab;
 
     private readonly List<NewLevelRewardItem> _items = [];
     private Tween? _celebration;
     private int _shownLevel;
 
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public LevelRewards LevelRewards { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public LevelRewards LevelRewards { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
     private bool Pays => TypedOptions is not { WithoutSC: true };
 
     public static OpenWindowRequest Request(bool withoutSC = false) =>
-        new() { Type = typeof(LevelPopUP), WindowOptions = new LevelPopUPOptions { WithoutSC = withoutSC }, QueueOptions = QueueOptions.Force, IsShadingEnabled = false, AnimationOptions = AnimationOptions.Instant, };
+        new()
+        {
+            Type = typeof(LevelPopUP),
+            WindowOptions = new LevelPopUPOptions { WithoutSC = withoutSC },
+            QueueOptions = QueueOptions.Force,
+            IsShadingEnabled = false,
+            AnimationOptions = AnimationOptions.Instant,
+        };
 
     protected override void OnEnable()
     {
@@ -97,7 +125,8 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     /// <summary>Only a popup that was closed pays. If the game ends first, the next start does.</summary>
     public override void DisableWindow()
     {
-        bool wasOpen = IsOn, pays = Pays;
+        bool wasOpen = IsOn,
+            pays = Pays;
         base.DisableWindow();
         if (!wasOpen)
             return;

@@ -10,22 +10,38 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>The player's level, and the way to the next one. A tap opens the trophy road, or shows the numbers for a moment.</summary>
 public sealed class PlayerLevelView : Component, IObserver<AccountLevelModel>, IObserver<GlobalExperienceModel>
 {
-    private const float TimeToHidePanel = 1.5f, PanelTime = 0.25f;
+    private const float TimeToHidePanel = 1.5f,
+        PanelTime = 0.25f;
 
-    [Authored] private Label _levelText, _experienceText;
-    [Authored] private SceneObject _experiencePanel;
-    [Authored] private UIProgressBar _fillImage;
+    [Authored]
+    private Label _levelText,
+        _experienceText;
+
+    [Authored]
+    private SceneObject _experiencePanel;
+
+    [Authored]
+    private UIProgressBar _fillImage;
 
     private Tween? _sliderTween;
     private float _animationTime = 0.5f;
     private int? _levelOfBar;
     private bool _isStale;
 
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public GlobalExperienceModel GlobalExperienceModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public UpdateLastFlyingEffectSignal UpdateLastFlyingEffectSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public GlobalExperienceModel GlobalExperienceModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public UpdateLastFlyingEffectSignal UpdateLastFlyingEffectSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     protected override void OnEnable()
     {

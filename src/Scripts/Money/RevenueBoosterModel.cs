@@ -3,12 +3,16 @@ namespace Quillmoor.Scripts.Models;
 /// <summary>Multiplies earnings for a while. Nothing starts it, so it rests.</summary>
 public sealed class RevenueBoosterModel : IModel
 {
-    public readonly GameEvent boosterProcessTimerStarted = new(), boosterProcessTimerFinished = new(), boosterCooldownFinished = new(), updateUI = new();
+    public readonly GameEvent boosterProcessTimerStarted = new(),
+        boosterProcessTimerFinished = new(),
+        boosterCooldownFinished = new(),
+        updateUI = new();
 
     /// <summary>With the seconds that are left.</summary>
     public readonly GameEvent<int> currentBoosterProcessTimer = new();
 
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
 
     public float EarningsMultiplier => GameInfoModel.RevenueBoosterInfo.EarningsMultiplier;
 

@@ -5,18 +5,48 @@ using Quillmoor.Scripts.UI.GlobalMap;
 using Quillmoor.Scripts.UI.LevelProgress;
 
 /// <summary>The foot of an airport's window: levels, the next rank, skipping it, taking it, or the end of it all.</summary>
-public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>, IObserver<BuildersModel>, IObserver<WarehouseResourcesModel>
+public sealed class AirportButtonsBlock
+    : Component,
+        IObserver<PlayerMoneyModel>,
+        IObserver<BuildersModel>,
+        IObserver<WarehouseResourcesModel>
 {
-    private enum Foot { Level, Rank, Skip, Done, Max }
+    private enum Foot
+    {
+        Level,
+        Rank,
+        Skip,
+        Done,
+        Max,
+    }
 
-    [Authored] private UIElementDynamicCustomButton _upgradeButton;
-    [Authored] private Label _upgradeButtonDesc, _completeRank;
-    [Authored] private Button _skipButton, _doneButton;
-    [Authored] private Caption _xpReward;
-    [Authored] private SceneObject _holdHint, _maxLevelButton, _completedUpgradeState;
-    [Authored] private ButtonsBlockAnimations _upgradeTypesSwitcher;
-    [Authored] private AirportRankProgressItem _rankUpgrade;
-    [Authored] private AirportLevelProgressItem _levelsUpgrade;
+    [Authored]
+    private UIElementDynamicCustomButton _upgradeButton;
+
+    [Authored]
+    private Label _upgradeButtonDesc,
+        _completeRank;
+
+    [Authored]
+    private Button _skipButton,
+        _doneButton;
+
+    [Authored]
+    private Caption _xpReward;
+
+    [Authored]
+    private SceneObject _holdHint,
+        _maxLevelButton,
+        _completedUpgradeState;
+
+    [Authored]
+    private ButtonsBlockAnimations _upgradeTypesSwitcher;
+
+    [Authored]
+    private AirportRankProgressItem _rankUpgrade;
+
+    [Authored]
+    private AirportLevelProgressItem _levelsUpgrade;
 
     private AirportUpgradable _airport = null!;
     private IItemDataSource? _source; // none until it is told what to show
@@ -27,25 +57,45 @@ public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>
 
     public readonly GameEvent OnLevelUpAnimationEnded = new();
 
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public PressAirportUpgradeSkipSignal PressAirportUpgradeSkipSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
-    private Foot State => _airport switch
-    {
-        { UpgradeState: eUpgradeState.InProgress } => Foot.Skip,
-        { UpgradeState: eUpgradeState.Ready } => Foot.Done,
-        { IsMaxRank: true } => Foot.Max,
-        { UpgradeStatus: eUpgradeStatus.Rank } => Foot.Rank,
-        _ => Foot.Level,
-    };
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public PressAirportUpgradeSkipSignal PressAirportUpgradeSkipSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    private Foot State =>
+        _airport switch
+        {
+            { UpgradeState: eUpgradeState.InProgress } => Foot.Skip,
+            { UpgradeState: eUpgradeState.Ready } => Foot.Done,
+            { IsMaxRank: true } => Foot.Max,
+            { UpgradeStatus: eUpgradeStatus.Rank } => Foot.Rank,
+            _ => Foot.Level,
+        };
 
     public void Init(AirportUpgradable airport, IItemDataSource source)
     {
@@ -57,7 +107,10 @@ public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>
     protected override void OnEnable()
     {
         Hear(_skipButton.Clicked, ClickOnSkipButton);
-        Hear(_doneButton.Clicked, () => FinishConstructionSignal.Dispatch(new() { BuilderUser = _airport, ButtonTransform = _doneButton.Transform }));
+        Hear(
+            _doneButton.Clicked,
+            () => FinishConstructionSignal.Dispatch(new() { BuilderUser = _airport, ButtonTransform = _doneButton.Transform })
+        );
         this.Observe(PlayerMoneyModel);
         this.Observe(BuildersModel);
         this.Observe(WarehouseResourcesModel);
@@ -74,7 +127,9 @@ public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>
     }
 
     public void OnObjectChanged(PlayerMoneyModel model) => UpdateState();
+
     public void OnObjectChanged(BuildersModel model) => UpdateState();
+
     public void OnObjectChanged(WarehouseResourcesModel model) => UpdateState();
 
     public void UpdateState()
@@ -162,7 +217,9 @@ public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>
             return;
         if (!BuildersModel.CanUseBuilder)
         {
-            OpenBuildersListSignal.Dispatch(new() { OnActiveBuildFinishedCallback = () => ClickOnRankUpgradeButton(airport), BuildersUserBeforeOpen = airport });
+            OpenBuildersListSignal.Dispatch(
+                new() { OnActiveBuildFinishedCallback = () => ClickOnRankUpgradeButton(airport), BuildersUserBeforeOpen = airport }
+            );
             return;
         }
         TutorialsManager.TryStartTutorial(eTutorialType.AirportVisualEvolution);
@@ -171,9 +228,17 @@ public sealed class AirportButtonsBlock : Component, IObserver<PlayerMoneyModel>
     }
 
     private void ClickOnSkipButton() =>
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(RankingUpPopup), IsShadingEnabled = false,
-            WindowOptions = new RankingUpPopupOptions { TargetUpgradable = _airport, SourceType = typeof(AirportUpgradeWindow), OnSkipSuccessCallback = PressAirportUpgradeSkipSignal.Dispatch, },
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(RankingUpPopup),
+                IsShadingEnabled = false,
+                WindowOptions = new RankingUpPopupOptions
+                {
+                    TargetUpgradable = _airport,
+                    SourceType = typeof(AirportUpgradeWindow),
+                    OnSkipSuccessCallback = PressAirportUpgradeSkipSignal.Dispatch,
+                },
+            }
+        );
 }

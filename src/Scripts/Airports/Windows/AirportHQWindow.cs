@@ -14,11 +14,17 @@ public sealed class AirportHQWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.map_to_hq)]
 public sealed class AirportHQWindow : BaseAnimatedOptionsWindow<AirportHQWindowOptions>
 {
-    [Authored] private Portrait _airportPreviewImage;
-    [Authored] private Label _airportNameText;
+    [Authored]
+    private Portrait _airportPreviewImage;
 
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Authored]
+    private Label _airportNameText;
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 

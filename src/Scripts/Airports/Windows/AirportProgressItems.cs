@@ -6,10 +6,19 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>How full an airport's store is.</summary>
 public sealed class AirportProductionProgress : Component
 {
-    [Authored] private Image _resourceIcon;
-    [Authored] private Label _resourceName, _productionAmount;
-    [Authored] private UIProgressBar _progressBar;
-    [Authored] private SceneObject _progressBarMaxed, _warningIcon;
+    [Authored]
+    private Image _resourceIcon;
+
+    [Authored]
+    private Label _resourceName,
+        _productionAmount;
+
+    [Authored]
+    private UIProgressBar _progressBar;
+
+    [Authored]
+    private SceneObject _progressBarMaxed,
+        _warningIcon;
 
     private AirportUpgradable _airport = null!;
 
@@ -19,7 +28,8 @@ public sealed class AirportProductionProgress : Component
 
     public void UpdateState()
     {
-        int stored = _airport.Manufacture.ResourcesGenerated, capacity = _airport.Manufacture.StorageCapacity;
+        int stored = _airport.Manufacture.ResourcesGenerated,
+            capacity = _airport.Manufacture.StorageCapacity;
         _progressBar.Progress = (float)stored / capacity;
         _productionAmount.Text = $"{stored.ToIdleFormat(2, 1)}/{capacity.ToIdleFormat(2, 1)}";
         _progressBar.Object.IsActive = stored < capacity;
@@ -30,11 +40,21 @@ public sealed class AirportProductionProgress : Component
 /// <summary>What an airport's next rank takes, or how far it is.</summary>
 public sealed class AirportRankProgressItem : Component
 {
-    [Authored] private Label _constructionRank;
-    [Authored] private UIProgressBar _constructionBar;
-    [Authored] private Caption _constructionTimer, _requiredTimer;
-    [Authored] private SceneObject _requiredTimerHolder;
-    [Authored] private UIElementRequirementResources _resources;
+    [Authored]
+    private Label _constructionRank;
+
+    [Authored]
+    private UIProgressBar _constructionBar;
+
+    [Authored]
+    private Caption _constructionTimer,
+        _requiredTimer;
+
+    [Authored]
+    private SceneObject _requiredTimerHolder;
+
+    [Authored]
+    private UIElementRequirementResources _resources;
 
     private AirportUpgradable _airport = null!;
     private int _written; // seconds

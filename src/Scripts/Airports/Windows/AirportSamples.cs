@@ -20,7 +20,8 @@ public sealed class AirportUnlockSample : ConstructionSample
 /// <summary>An airport of some rank.</summary>
 public sealed class AirportSample : ConstructionSample
 {
-    public int Airport, Rank = 1;
+    public int Airport,
+        Rank = 1;
     public bool HasAllLevels;
 
     public override WindowOptions Stage()

@@ -19,21 +19,45 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
 {
     private const int Hour = 3600;
 
-    [Authored] private Caption _header, _airportRank, _ticketPrice, _cargoTax, _gateAssigned;
-    [Authored] private SceneObject _gateUnassigned;
-    [Authored] private AirportButtonsBlock _buttons;
-    [Authored] private AirportProductionProgress _productionProgress;
-    [Authored] private AirportAdvantageInfo _boardingTime, _cargoLoadingTime, _cargoStorageSize, _cargoProductionTime;
+    [Authored]
+    private Caption _header,
+        _airportRank,
+        _ticketPrice,
+        _cargoTax,
+        _gateAssigned;
+
+    [Authored]
+    private SceneObject _gateUnassigned;
+
+    [Authored]
+    private AirportButtonsBlock _buttons;
+
+    [Authored]
+    private AirportProductionProgress _productionProgress;
+
+    [Authored]
+    private AirportAdvantageInfo _boardingTime,
+        _cargoLoadingTime,
+        _cargoStorageSize,
+        _cargoProductionTime;
 
     /// <summary>All that is there only for players who know cargo.</summary>
-    [Authored] private List<SceneObject> _cargo = [];
+    [Authored]
+    private List<SceneObject> _cargo = [];
 
     private AirportUpgradable _airport = null!;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
@@ -78,9 +102,16 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
     /// <summary>Times shrink with every upgrade; storage and output grow only with a rank.</summary>
     private void UpdateDynamicData()
     {
-        bool grows = !_airport.IsMaxRank, ranks = grows && _airport.UpgradeStatus == eUpgradeStatus.Rank;
-        _boardingTime.UpdateInfo(Boarding(_airport.GetCurrentBoardingTimeAdvantage()), grows ? Boarding(_airport.GetNextBoardingTimeAdvantage()) : "");
-        _cargoLoadingTime.UpdateInfo(Loading(_airport.GetCurrentPackageLoadingTimeAdvantage()), grows ? Loading(_airport.GetNextPackageLoadingTimeAdvantage()) : "");
+        bool grows = !_airport.IsMaxRank,
+            ranks = grows && _airport.UpgradeStatus == eUpgradeStatus.Rank;
+        _boardingTime.UpdateInfo(
+            Boarding(_airport.GetCurrentBoardingTimeAdvantage()),
+            grows ? Boarding(_airport.GetNextBoardingTimeAdvantage()) : ""
+        );
+        _cargoLoadingTime.UpdateInfo(
+            Loading(_airport.GetCurrentPackageLoadingTimeAdvantage()),
+            grows ? Loading(_airport.GetNextPackageLoadingTimeAdvantage()) : ""
+        );
         _cargoStorageSize.UpdateInfo(Storage(0), ranks ? Storage(1) : "");
         _cargoProductionTime.UpdateInfo(Output(0), ranks ? Output(1) : "");
         _airportRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _airport.CurrentRank);
@@ -93,16 +124,26 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
         return Invariant($"{value:F2}{unit}");
     }
 
-    private static string Loading(float seconds) => Invariant($"{seconds:F2}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_SEC")}");
+    private static string Loading(float seconds) =>
+        Invariant($"{seconds:F2}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_SEC")}");
 
     private string Storage(int ranksAhead) => $"{(int)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoStorageSize, ranksAhead)}";
 
     private string Output(int ranksAhead)
     {
-        double amount = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount, ranksAhead), seconds = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime, ranksAhead);
+        double amount = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount, ranksAhead),
+            seconds = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime, ranksAhead);
         return $"{(seconds > 0 ? Math.Ceiling(amount * Hour / seconds) : 0).ToIdleFormat(2, 1)}/h";
     }
 
-    public void GetAnalyticData(out AnalyticsHelper.ItemCategory category, out AnalyticsHelper.ItemType type, out (AnalyticsHelper.ItemName Name, int? Id) item) =>
-        (category, type, item) = (AnalyticsHelper.ItemCategory.airport, AnalyticsHelper.ItemType.upgrade, (AnalyticsHelper.ItemName.airport, _airport.ID));
+    public void GetAnalyticData(
+        out AnalyticsHelper.ItemCategory category,
+        out AnalyticsHelper.ItemType type,
+        out (AnalyticsHelper.ItemName Name, int? Id) item
+    ) =>
+        (category, type, item) = (
+            AnalyticsHelper.ItemCategory.airport,
+            AnalyticsHelper.ItemType.upgrade,
+            (AnalyticsHelper.ItemName.airport, _airport.ID)
+        );
 }

@@ -9,11 +9,14 @@ public readonly record struct TrophyRoadExperienceData(int CurrentLevel, long Cu
 /// <summary>A level of the trophy road. While it is the player's, the pointer climbs the line above it.</summary>
 public class TrophyRoadItem : Component
 {
-    [Authored] private RectTransform _pointerLine, _pointerRoot;
+    [Authored]
+    private RectTransform _pointerLine,
+        _pointerRoot;
 
     private TrophyExperiencePointer _experiencePointer = null!;
 
-    [Authored] protected Label LevelLabel { get; private set; }
+    [Authored]
+    protected Label LevelLabel { get; private set; }
     protected int Level { get; private set; }
 
     /// <summary>All that it took to get here.</summary>
@@ -30,7 +33,12 @@ public class TrophyRoadItem : Component
     {
         if (data.CurrentLevel != Level)
             return;
-        _experiencePointer.SetToPosition(_pointerRoot, (Math.Clamp(data.ExperienceFillValue, 0, 1) - 0.5f) * _pointerLine.Size.Y, withAnimation, onComplete);
+        _experiencePointer.SetToPosition(
+            _pointerRoot,
+            (Math.Clamp(data.ExperienceFillValue, 0, 1) - 0.5f) * _pointerLine.Size.Y,
+            withAnimation,
+            onComplete
+        );
         _experiencePointer.SetExperienceText((FullExperience + data.CurrentLevelExperience).ToIdleFormat(2, 1));
     }
 }
@@ -40,12 +48,24 @@ public sealed class TrophyRoadUnlockableItem : TrophyRoadItem
 {
     private const float FillAnimationTime = 0.5f;
 
-    [Authored] private TrophyRewardItem _rewardItemPrefab;
-    [Authored] private RectTransform _rewardsRoot;
-    [Authored] private Image _progressFill;
-    [Authored] private Label _levelExperienceText;
-    [Authored] private SceneObject _reachedContainer, _nextContainer;
-    [Authored] private Color _reachedColor;
+    [Authored]
+    private TrophyRewardItem _rewardItemPrefab;
+
+    [Authored]
+    private RectTransform _rewardsRoot;
+
+    [Authored]
+    private Image _progressFill;
+
+    [Authored]
+    private Label _levelExperienceText;
+
+    [Authored]
+    private SceneObject _reachedContainer,
+        _nextContainer;
+
+    [Authored]
+    private Color _reachedColor;
 
     private readonly List<TrophyRewardItem> _rewardItems = [];
     private Tween? _filling;
@@ -67,12 +87,16 @@ public sealed class TrophyRoadUnlockableItem : TrophyRoadItem
 
     public override void SetProgress(TrophyRoadExperienceData data, bool withAnimation, Action? onComplete)
     {
-        bool isReached = data.CurrentLevel >= Level, isNext = data.CurrentLevel + 1 == Level;
+        bool isReached = data.CurrentLevel >= Level,
+            isNext = data.CurrentLevel + 1 == Level;
         _filling?.Kill();
         if (isNext && withAnimation)
             _filling = _progressFill.FillTo(data.ExperienceFillValue, FillAnimationTime);
         else
-            _progressFill.Fill = isNext ? data.ExperienceFillValue : isReached ? 1 : 0;
+            _progressFill.Fill =
+                isNext ? data.ExperienceFillValue
+                : isReached ? 1
+                : 0;
         (_reachedContainer.IsActive, _nextContainer.IsActive) = (isReached, isNext);
         LevelLabel.Color = isReached ? _reachedColor : Color.White;
         _levelExperienceText.Color = _levelExperienceText.Color.WithAlpha(isReached ? 1 : 0.6f);
@@ -84,18 +108,25 @@ public sealed class TrophyRoadUnlockableItem : TrophyRoadItem
 /// <summary>Grey with a padlock until the player is there, white with a check from then on.</summary>
 public sealed class TrophyRewardItem : NewLevelRewardItem
 {
-    [Authored] private SceneObject _lockIcon, _checkIcon;
-    [Authored] private CanvasGroup _ground;
+    [Authored]
+    private SceneObject _lockIcon,
+        _checkIcon;
 
-    public void SetReceived(bool isReceived) => (_lockIcon.IsActive, _checkIcon.IsActive, _ground.Alpha) = (!isReceived, isReceived, isReceived ? 1 : 0.5f);
+    [Authored]
+    private CanvasGroup _ground;
+
+    public void SetReceived(bool isReceived) =>
+        (_lockIcon.IsActive, _checkIcon.IsActive, _ground.Alpha) = (!isReceived, isReceived, isReceived ? 1 : 0.5f);
 }
 
 /// <summary>Where the player's experience stands.</summary>
 public sealed class TrophyExperiencePointer : Component
 {
-    private const float PointerPosX = -15, MoveAnimationTime = 0.5f;
+    private const float PointerPosX = -15,
+        MoveAnimationTime = 0.5f;
 
-    [Authored] private Label _experienceText;
+    [Authored]
+    private Label _experienceText;
 
     private Tween? _move;
 

@@ -11,22 +11,45 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
 {
     private const float MoveScrollSpeed = 2;
 
-    [Authored] private RectTransform _content;
-    [Authored] private TrophyRoadItem _firstItemPrefab;
-    [Authored] private TrophyRoadUnlockableItem _itemPrefab;
-    [Authored] private ScrollRectMover _scroll;
-    [Authored] private TrophyExperiencePointer _experiencePointer;
-    [Authored] private Label _nextLevelText, _missingExperienceText;
-    [Authored] private UIProgressBar _nextLevelProgress;
+    [Authored]
+    private RectTransform _content;
+
+    [Authored]
+    private TrophyRoadItem _firstItemPrefab;
+
+    [Authored]
+    private TrophyRoadUnlockableItem _itemPrefab;
+
+    [Authored]
+    private ScrollRectMover _scroll;
+
+    [Authored]
+    private TrophyExperiencePointer _experiencePointer;
+
+    [Authored]
+    private Label _nextLevelText,
+        _missingExperienceText;
+
+    [Authored]
+    private UIProgressBar _nextLevelProgress;
 
     private readonly List<TrophyRoadItem> _items = [];
     private bool _isOpening;
 
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public GlobalExperienceModel GlobalExperienceModel { get; set; }
-    [Inject] public LevelRewards LevelRewards { get; set; }
-    [Inject] public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
-    [Inject] public HUDCanvasManager HUDCanvasManager { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public GlobalExperienceModel GlobalExperienceModel { get; set; }
+
+    [Inject]
+    public LevelRewards LevelRewards { get; set; }
+
+    [Inject]
+    public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
+
+    [Inject]
+    public HUDCanvasManager HUDCanvasManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
@@ -64,11 +87,17 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
     public void OnObjectChanged(GlobalExperienceModel model)
     {
         bool isTop = AccountLevelModel.IsMaxLevel;
-        var data = new TrophyRoadExperienceData(AccountLevelModel.CurrentLevel, AccountLevelModel.CurrentLevelExperience, isTop ? 0.5f : model.ShareOfLevel); // at the top, clear of the tiles
+        var data = new TrophyRoadExperienceData(
+            AccountLevelModel.CurrentLevel,
+            AccountLevelModel.CurrentLevelExperience,
+            isTop ? 0.5f : model.ShareOfLevel
+        ); // at the top, clear of the tiles
         foreach (var item in _items)
             item.SetProgress(data, !_isOpening, OnCompleteMovePointer);
         _nextLevelProgress.Progress = model.ShareOfLevel;
-        _nextLevelText.Text = isTop ? LocalizationModel.GetLocale("TrophyRoad/TOP") : LocalizationModel.GetLocale("TrophyRoad/NEXT_LEVEL", data.CurrentLevel + 1);
+        _nextLevelText.Text = isTop
+            ? LocalizationModel.GetLocale("TrophyRoad/TOP")
+            : LocalizationModel.GetLocale("TrophyRoad/NEXT_LEVEL", data.CurrentLevel + 1);
         _missingExperienceText.Text = isTop ? "" : (model.GetNextLevelExperience() - data.CurrentLevelExperience).ToIdleFormat(2, 1);
     }
 
@@ -88,17 +117,23 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
 /// <summary>Announces the level that comes next.</summary>
 public sealed class TrophyRoadAnimPopup : BaseWindow
 {
-    [Authored] private Label _levelLabel;
-    [Authored] private RectTransform _badge;
+    [Authored]
+    private Label _levelLabel;
+
+    [Authored]
+    private RectTransform _badge;
 
     /// <summary>It cannot be closed before its badge has come to rest.</summary>
-    [Authored] private bool _waitEndAnimation;
+    [Authored]
+    private bool _waitEndAnimation;
 
-    [Authored] private float _startAnimationSpeed = 1;
+    [Authored]
+    private float _startAnimationSpeed = 1;
 
     private Tween? _start;
 
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 

@@ -6,18 +6,26 @@ using Quillmoor.Scripts.Common;
 public class HUDCurrencyBlock : Component
 {
     /// <summary>What flies here.</summary>
-    [Authored] private eUIEffectType _effectType;
+    [Authored]
+    private eUIEffectType _effectType;
 
-    [Authored] private Image? _icon;
-    [GetComponentInChildren("Text")] private Label _currencyValueText;
+    [Authored]
+    private Image? _icon;
+
+    [GetComponentInChildren("Text")]
+    private Label _currencyValueText;
 
     private float _animationTime = 0.5f;
     private Tween? _animationTween;
 
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public UpdateLastFlyingEffectSignal UpdateLastFlyingEffectSignal { get; set; }
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
-    [Authored] public CurrencyType CurrencyType { get; private set; }
+    [Inject]
+    public UpdateLastFlyingEffectSignal UpdateLastFlyingEffectSignal { get; set; }
+
+    [Authored]
+    public CurrencyType CurrencyType { get; private set; }
 
     /// <summary>Where it last came to rest.</summary>
     public double CurrentCurrencyValue { get; private set; }
@@ -40,7 +48,11 @@ public class HUDCurrencyBlock : Component
     public void SetCurrencyWithAnimation(double newValue, bool isIndependentUpdate)
     {
         _animationTween?.Kill();
-        _animationTween = Tween.To(this, () => CurrentCurrencyValue, Write, newValue, _animationTime).With(Ease.Linear).Unscaled(isIndependentUpdate).OnComplete(() => SetCurrencyValue(newValue));
+        _animationTween = Tween
+            .To(this, () => CurrentCurrencyValue, Write, newValue, _animationTime)
+            .With(Ease.Linear)
+            .Unscaled(isIndependentUpdate)
+            .OnComplete(() => SetCurrencyValue(newValue));
     }
 
     public void SetCurrencyValue(double value)
@@ -63,8 +75,11 @@ public class HUDCurrencyBlock : Component
 /// <summary>The tokens, with a way to more of them that can be switched off.</summary>
 public sealed class HUDTokensCurrencyBlock : HUDCurrencyBlock
 {
-    [Authored] private SceneObject? _activeButton;
-    [Authored] private SceneObject? _disableButton;
+    [Authored]
+    private SceneObject? _activeButton;
+
+    [Authored]
+    private SceneObject? _disableButton;
 
     public void SetActiveState(bool isActive)
     {

@@ -10,20 +10,33 @@ public sealed class HUDIncomeBlock : Component
 
     private sealed class Look
     {
-        [Authored] public Sprite? Icon;
-        [Authored] public Color Text = Color.White;
-        [Authored] public Blend Panel;
+        [Authored]
+        public Sprite? Icon;
+
+        [Authored]
+        public Color Text = Color.White;
+
+        [Authored]
+        public Blend Panel;
     }
 
-    [Authored] private Caption _caption;
-    [Authored] private Box _incomePanel;
-    [Authored] private Look _earning;
-    [Authored] private Look _stopped;
+    [Authored]
+    private Caption _caption;
+
+    [Authored]
+    private Box _incomePanel;
+
+    [Authored]
+    private Look _earning;
+
+    [Authored]
+    private Look _stopped;
 
     private bool _isStopped;
     private double _currentIncome;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public void SetIncomeValue(double income)
     {

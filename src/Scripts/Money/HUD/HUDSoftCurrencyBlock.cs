@@ -7,15 +7,26 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>The cash, and how full the safe is with it. A tap leads there.</summary>
 public sealed class HUDSoftCurrencyBlock : HUDCurrencyBlock
 {
-    [Authored] private UIProgressBar _softDepositSlider;
-    [Authored] private Button _depositRedirect;
-    [Authored] private CanvasGroup _fullDepositImage;
-    [Authored] private SceneObject _warningImage;
+    [Authored]
+    private UIProgressBar _softDepositSlider;
 
-    private Tween? _twitch, _pulse;
+    [Authored]
+    private Button _depositRedirect;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public RedirectToDepositSignal RedirectToDepositSignal { get; set; }
+    [Authored]
+    private CanvasGroup _fullDepositImage;
+
+    [Authored]
+    private SceneObject _warningImage;
+
+    private Tween? _twitch,
+        _pulse;
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public RedirectToDepositSignal RedirectToDepositSignal { get; set; }
 
     protected override void OnStart()
     {

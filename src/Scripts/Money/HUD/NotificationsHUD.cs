@@ -5,18 +5,36 @@ using Quillmoor.Scripts.Common;
 /// <summary>A row for each change of money that has a reason worth telling. On board they stand below, clear of the airplane's card.</summary>
 public sealed class NotificationsHUD : Component
 {
-    [Authored] private CanvasGroup _canvasGroup;
-    [Authored] private List<RectTransform> _notificationTransforms = [];
-    [Authored] private NotificationItemUI _currencyNotificationTemplate;
-    [Authored] private RectTransform _contentTransform, _topContentRoot, _bottomContentRoot;
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    [Authored]
+    private List<RectTransform> _notificationTransforms = [];
+
+    [Authored]
+    private NotificationItemUI _currencyNotificationTemplate;
+
+    [Authored]
+    private RectTransform _contentTransform,
+        _topContentRoot,
+        _bottomContentRoot;
 
     private int _lastNotificationIndex;
 
-    [Inject] public CurrencyNotificationsModel CurrencyNotificationsModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public OnSceneLoaded Load { get; set; }
+    [Inject]
+    public CurrencyNotificationsModel CurrencyNotificationsModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded Load { get; set; }
 
     protected override void OnEnable()
     {
@@ -40,7 +58,9 @@ public sealed class NotificationsHUD : Component
     private void CheckVisibleByScene(eSceneType scene)
     {
         SetVisible(scene != eSceneType.Landing);
-        bool isOnBoard = scene is eSceneType.TakeOff or eSceneType.FlightPhase or eSceneType.Landing or eSceneType.MaintenancePhase && FleetModel.IsSelectedAirplane();
+        bool isOnBoard =
+            scene is eSceneType.TakeOff or eSceneType.FlightPhase or eSceneType.Landing or eSceneType.MaintenancePhase
+            && FleetModel.IsSelectedAirplane();
         _contentTransform.SetParent(isOnBoard ? _bottomContentRoot : _topContentRoot, false);
     }
 }
@@ -48,19 +68,33 @@ public sealed class NotificationsHUD : Component
 /// <summary>An amount on green or red, and why. It is there for two seconds.</summary>
 public abstract class ANotificationRow : Component
 {
-    private const float Lifetime = 2, FadeTime = 0.2f;
+    private const float Lifetime = 2,
+        FadeTime = 0.2f;
 
-    [Authored] private CanvasGroup _canvasGroup;
-    [Authored] private Image _icon;
-    [Authored] private Label _valueText, _reason;
-    [Authored] private SceneObject _greenBackground, _redBackground;
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    [Authored]
+    private Image _icon;
+
+    [Authored]
+    private Label _valueText,
+        _reason;
+
+    [Authored]
+    private SceneObject _greenBackground,
+        _redBackground;
 
     protected void Show(Picture? icon, string amount, string reason, bool isBad)
     {
         (_icon.Picture, _valueText.Text, _reason.Text) = (icon, amount, reason);
         (_redBackground.IsActive, _greenBackground.IsActive) = (isBad, !isBad);
         _canvasGroup.Alpha = 0;
-        new Sequence(this).Append(_canvasGroup.FadeTo(1, FadeTime)).Wait(Lifetime - 2 * FadeTime).Append(_canvasGroup.FadeTo(0, FadeTime)).Call(() => Object.Destroy());
+        new Sequence(this)
+            .Append(_canvasGroup.FadeTo(1, FadeTime))
+            .Wait(Lifetime - 2 * FadeTime)
+            .Append(_canvasGroup.FadeTo(0, FadeTime))
+            .Call(() => Object.Destroy());
     }
 
     protected override void OnDisable() => Object.Destroy();
@@ -71,14 +105,25 @@ public sealed class NotificationItemUI : ANotificationRow
     public void InitInfo(CurrencyNotificationInfo info, CurrencyConfig config)
     {
         var look = config[info.CurrencyType];
-        Show(look.LightIcon ?? look.Icon, $"{(info.Step < 0 ? "-" : "+")}{Math.Abs(info.Step).ToIdleFormat(2, 1)}", info.Notification, info.Step < 0);
+        Show(
+            look.LightIcon ?? look.Icon,
+            $"{(info.Step < 0 ? "-" : "+")}{Math.Abs(info.Step).ToIdleFormat(2, 1)}",
+            info.Notification,
+            info.Step < 0
+        );
     }
 }
 
 /// <param name="IsOverflow">There was no room for it.</param>
-public readonly record struct ResourceNotificationInfo(eWarehouseResourceType ResourceType, double Amount, string Notification, bool IsOverflow);
+public readonly record struct ResourceNotificationInfo(
+    eWarehouseResourceType ResourceType,
+    double Amount,
+    string Notification,
+    bool IsOverflow
+);
 
 public sealed class ResourceNotificationItemUI : ANotificationRow
 {
-    public void InitInfo(ResourceNotificationInfo info, Sprite? icon) => Show(icon, $"+{info.Amount.ToIdleFormat(2, 1)}", info.Notification, info.IsOverflow);
+    public void InitInfo(ResourceNotificationInfo info, Sprite? icon) =>
+        Show(icon, $"+{info.Amount.ToIdleFormat(2, 1)}", info.Notification, info.IsOverflow);
 }

@@ -5,25 +5,51 @@ using Quillmoor.Scripts.Core.Observer;
 /// <summary>Keeps balances, safe and income in step with the player's money.</summary>
 public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
 {
-    [Authored] private List<HUDCurrencyBlock> _currencies = [];
-    [Authored] private HUDIncomeBlock _incomeCurrencyBlock;
+    [Authored]
+    private List<HUDCurrencyBlock> _currencies = [];
+
+    [Authored]
+    private HUDIncomeBlock _incomeCurrencyBlock;
 
     /// <summary>The ways to the shop, and how they look while the player still learns.</summary>
-    [Authored] private List<SceneObject> _activeButtons = [], _disableButtons = [];
+    [Authored]
+    private List<SceneObject> _activeButtons = [],
+        _disableButtons = [];
 
     private bool _autoupdate = true;
 
-    [Inject] public IncomeModel IncomeModel { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public DestroyAirplane DestroyAirplane { get; set; }
-    [Inject] public OnAirplaneSwitched OnAirplaneSwitched { get; set; }
-    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-    [Inject] public StartUnlockTokensTutorialSignal StartUnlockTokensTutorialSignal { get; set; }
-    [Inject] public PlayerCurrencyPanelAutoupdateSignal PlayerCurrencyPanelAutoupdateSignal { get; set; }
-    [Inject] public PlayerCurrencyPanelUpdateSignal PlayerCurrencyPanelUpdateSignal { get; set; }
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public DestroyAirplane DestroyAirplane { get; set; }
+
+    [Inject]
+    public OnAirplaneSwitched OnAirplaneSwitched { get; set; }
+
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+
+    [Inject]
+    public StartUnlockTokensTutorialSignal StartUnlockTokensTutorialSignal { get; set; }
+
+    [Inject]
+    public PlayerCurrencyPanelAutoupdateSignal PlayerCurrencyPanelAutoupdateSignal { get; set; }
+
+    [Inject]
+    public PlayerCurrencyPanelUpdateSignal PlayerCurrencyPanelUpdateSignal { get; set; }
 
     protected override void OnStart()
     {
@@ -83,7 +109,8 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
     {
         if (Block(CurrencyType.Soft) is not HUDSoftCurrencyBlock cash)
             return;
-        double amount = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft), limit = DepositModel.GetSoftCurrencyLimit();
+        double amount = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft),
+            limit = DepositModel.GetSoftCurrencyLimit();
         bool isFull = amount >= limit;
         cash.SetCurrencyProgress(isFull ? 1 : MathF.Min((float)(amount / limit), MathF.BitDecrement(1))); // a dollar short of a billion is not full
         _incomeCurrencyBlock.ChangeState(isFull);

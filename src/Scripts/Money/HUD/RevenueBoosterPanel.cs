@@ -7,18 +7,33 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>What the booster multiplies by and, while it runs, for how long. It is away while the booster only cools down.</summary>
 public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
 {
-    [Authored] private Button _boosterButton;
-    [Authored] private Label _revardMultiplierText;
-    [Authored] private Caption _timerArea;
-    [Authored] private UIProgressBar _progressBar;
+    [Authored]
+    private Button _boosterButton;
+
+    [Authored]
+    private Label _revardMultiplierText;
+
+    [Authored]
+    private Caption _timerArea;
+
+    [Authored]
+    private UIProgressBar _progressBar;
 
     /// <summary>The class of the window that it opens. Without one it stays away.</summary>
-    [Authored] private Type? _popup;
+    [Authored]
+    private Type? _popup;
 
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
 
     private bool IsCanShow =>
         _popup != null

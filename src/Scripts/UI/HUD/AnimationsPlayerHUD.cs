@@ -11,22 +11,33 @@ public sealed class AnimationsPlayerHUD : Component
     /// <summary>Where one kind of reward lands.</summary>
     public sealed class Container
     {
-        [Authored] public eUIEffectType EffectType;
-        [Authored] public Transform FinishTransform;
+        [Authored]
+        public eUIEffectType EffectType;
+
+        [Authored]
+        public Transform FinishTransform;
 
         /// <summary>What bounces.</summary>
-        [Authored] public Transform? ContainerTransform;
+        [Authored]
+        public Transform? ContainerTransform;
 
         /// <summary>What flashes.</summary>
-        [Authored] public Graphic? ImageGlow;
+        [Authored]
+        public Graphic? ImageGlow;
 
         /// <summary>How far, and to which side, the ways bend.</summary>
-        [Authored] public int AmplitudeValue = 35;
-        [Authored] public Vector3 Direction = -Vector3.UnitX;
+        [Authored]
+        public int AmplitudeValue = 35;
 
-        [Authored] private float _punch = 0.12f, _alpha = 0.6f;
+        [Authored]
+        public Vector3 Direction = -Vector3.UnitX;
 
-        private Tween? _bounce, _flash;
+        [Authored]
+        private float _punch = 0.12f,
+            _alpha = 0.6f;
+
+        private Tween? _bounce,
+            _flash;
 
         /// <summary>With the flight's id and how much of it has landed, 0 to 1.</summary>
         public Action<int, float>? OnVfxProgress;
@@ -50,13 +61,23 @@ public sealed class AnimationsPlayerHUD : Component
         }
     }
 
-    [Authored] private List<Container> _containers = [];
+    [Authored]
+    private List<Container> _containers = [];
 
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
-    [Inject] public FlyingEffectSignal FlyingEffectSignal { get; set; }
-    [Inject] public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
+
+    [Inject]
+    public FlyingEffectSignal FlyingEffectSignal { get; set; }
+
+    [Inject]
+    public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     protected override void OnWake() => Hear(FlyToPlayerHudEffectSignal, SetFlyingAnimation);
 
@@ -85,20 +106,41 @@ public sealed class AnimationsPlayerHUD : Component
             FlyInRow(reward, target);
     }
 
-    private Container? TargetOf(eUIEffectType type) => _containers.Find(c => c.EffectType == type && c.FinishTransform.Alive() is { Object.IsActiveInScene: true });
+    private Container? TargetOf(eUIEffectType type) =>
+        _containers.Find(c => c.EffectType == type && c.FinishTransform.Alive() is { Object.IsActiveInScene: true });
 
     private void FlyAlone(PlayerHUDEffectParameters reward, Container target) =>
-        FlyingEffectSignal.Dispatch(new()
-        {
-            Type = reward.Type, StartTransform = reward.StartTransform, FinishTransform = target.FinishTransform, Direction = -Vector3.UnitX,
-            Scale = 1, FlyingTime = 1.3f, DestroyTime = 1, AmplitudeValue = 200, CompleteAnimation = target.PlayAnimation, OnComplete = reward.OnComplete,
-        });
+        FlyingEffectSignal.Dispatch(
+            new()
+            {
+                Type = reward.Type,
+                StartTransform = reward.StartTransform,
+                FinishTransform = target.FinishTransform,
+                Direction = -Vector3.UnitX,
+                Scale = 1,
+                FlyingTime = 1.3f,
+                DestroyTime = 1,
+                AmplitudeValue = 200,
+                CompleteAnimation = target.PlayAnimation,
+                OnComplete = reward.OnComplete,
+            }
+        );
 
     private void FlyInRow(PlayerHUDEffectParameters reward, Container target) =>
-        ParticlesFlyingEffectSignal.Dispatch(new()
-        {
-            Type = reward.Type, StartTransform = reward.StartTransform, FinishTransform = target.FinishTransform, ParticlesCount = ParticlesCount,
-            StartDelay = reward.TimeDelay, Delay = ParticlesDelay, Direction = target.Direction, AmplitudeValue = target.AmplitudeValue,
-            CompleteAnimation = target.PlayAnimation, AnimationProgress = target.OnVfxProgress, OnComplete = reward.OnComplete,
-        });
+        ParticlesFlyingEffectSignal.Dispatch(
+            new()
+            {
+                Type = reward.Type,
+                StartTransform = reward.StartTransform,
+                FinishTransform = target.FinishTransform,
+                ParticlesCount = ParticlesCount,
+                StartDelay = reward.TimeDelay,
+                Delay = ParticlesDelay,
+                Direction = target.Direction,
+                AmplitudeValue = target.AmplitudeValue,
+                CompleteAnimation = target.PlayAnimation,
+                AnimationProgress = target.OnVfxProgress,
+                OnComplete = reward.OnComplete,
+            }
+        );
 }

@@ -9,7 +9,7 @@ public sealed partial class GameplayContext
     private void BindHud()
     {
         Component<AnimationsPlayerHUD>();
-Component<HUDCanvasManager>();
+        Component<HUDCanvasManager>();
         Component<NoDestinationNotificationFactory>();
         Component<ReachLevelNotificationFactory>();
         Component<SafeDepositNotificationFactory>();
@@ -18,7 +18,7 @@ Component<HUDCanvasManager>();
         Shared<FlyToPlayerHUDEffectSignal>();
         Shared<HideAdditionalHUD>();
         Shared<HideTopHUDSignal>();
-Shared<LevelRewards>();
+        Shared<LevelRewards>();
         Shared<NotificationSignal>();
         Shared<PlayerCurrencyPanelAutoupdateSignal>();
         Shared<PlayerCurrencyPanelUpdateSignal>();

@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts.UI.NavigationBar;
 /// <summary>Airports that the player has not looked at yet.</summary>
 public sealed class GlobalMapButtonNotification : ButtonNotification
 {
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
     protected override void OnStart()
     {
@@ -18,11 +19,20 @@ public sealed class GlobalMapButtonNotification : ButtonNotification
 /// <summary>Airplanes that the player has not looked at yet.</summary>
 public sealed class PlaneCollectionButtonNotification : ButtonNotification
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
-    [Inject] public PurchaseAirplaneSignal PurchaseAirplaneSignal { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    [Inject]
+    public PurchaseAirplaneSignal PurchaseAirplaneSignal { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     protected override void OnStart()
     {

@@ -6,7 +6,8 @@ public abstract class StagedSample : WindowOptions
     /// <returns>What the window is opened with.</returns>
     public abstract WindowOptions Stage();
 
-    protected static T Get<T>() where T : class => Context.First!.InjectionBinder.GetInstance<T>();
+    protected static T Get<T>()
+        where T : class => Context.First!.InjectionBinder.GetInstance<T>();
 }
 
 /// <summary>What a window can be tried with, found by its name: Samples/GateInfoWindow.</summary>

@@ -20,9 +20,12 @@ public sealed class HudInPlay : Playing
     public static string Text(string path) => Part(path).Get<Label>()!.Text;
 
     public static bool IsSeen(SceneObject thing) =>
-        thing.IsActive && thing.Get<CanvasGroup>() is not { Alpha: 0 } && (thing.Transform.Parent is not { } parent || IsSeen(parent.Object));
+        thing.IsActive
+        && thing.Get<CanvasGroup>() is not { Alpha: 0 }
+        && (thing.Transform.Parent is not { } parent || IsSeen(parent.Object));
 
-    public static T? Open<T>() where T : class => Get<IWindowsModel>().GetOpenWindows([WindowLayers.All])?.Values.OfType<T>().FirstOrDefault();
+    public static T? Open<T>()
+        where T : class => Get<IWindowsModel>().GetOpenWindows([WindowLayers.All])?.Values.OfType<T>().FirstOrDefault();
 
     public static void Give(CurrencyType currency, double amount, bool unnoticed = false) =>
         Get<AddCurrencySignal>().Dispatch(new(currency, amount, withoutNotify: unnoticed, exceedsLimit: true));
@@ -37,7 +40,8 @@ public sealed class HudInPlay : Playing
     public static void GainLevels(int levels)
     {
         var experience = Get<GlobalExperienceModel>();
-        long way = experience.GetLevelFullExperience(Account.CurrentLevel + levels) - experience.GetLevelFullExperience(Account.CurrentLevel);
+        long way =
+            experience.GetLevelFullExperience(Account.CurrentLevel + levels) - experience.GetLevelFullExperience(Account.CurrentLevel);
         Get<GlobalExperienceSignal>().Dispatch(eExperienceSourceType.Mission, way + 8 - Account.CurrentLevelExperience);
     }
 

@@ -119,13 +119,27 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void An_alert_appears_only_where_it_is_meant_and_a_window_ends_it()
     {
-        string[] Shown() => [.. Game.Current.Scenes.Kept.FindAll<ALocalAlert>().Concat(Game.Current.Scenes.Active.FindAll<ALocalAlert>()).Select(a => Below(a.Object, "Text").Get<Label>()!.Text)];
+        string[] Shown() =>
+            [
+                .. Game
+                    .Current.Scenes.Kept.FindAll<ALocalAlert>()
+                    .Concat(Game.Current.Scenes.Active.FindAll<ALocalAlert>())
+                    .Select(a => Below(a.Object, "Text").Get<Label>()!.Text),
+            ];
         Get<BaseNotificationFactory>().Create(new() { Description = "Here", ShowInScenes = [eSceneType.HeadquarterAirport] });
         Get<BaseNotificationFactory>().Create(new() { Description = "Elsewhere", ShowInScenes = [eSceneType.GlobalMap] });
         _play.Frames();
         Assert.Equal(["Here"], Shown());
         _play.Show("SettingsPopup");
-        Get<ReachLevelNotificationFactory>().Create(new() { Description = "Later", Target = "7", ShowInScenes = [eSceneType.HeadquarterAirport] });
+        Get<ReachLevelNotificationFactory>()
+            .Create(
+                new()
+                {
+                    Description = "Later",
+                    Target = "7",
+                    ShowInScenes = [eSceneType.HeadquarterAirport],
+                }
+            );
         _play.Frames();
         Assert.Empty(Shown());
     }

@@ -41,7 +41,9 @@ public sealed class ProgressWindowTests : IDisposable
         double sum = Enumerable.Range(2, 3).SelectMany(Account.GetTrophyByLevel).Sum(trophy => trophy.RewardValue);
         Assert.Equal("4", Below(popup.Object, "LevelLabel").Get<Label>()!.Text);
         Assert.Equal(sum.ToIdleFormat(2, 1), Below(popup.Object, "CurrencyValueText").Get<Label>()!.Text);
-        int opened = Get<GatesModel>().GetGatesList().Count(g => g.RequiredAccountLevel is >= 2 and <= 4) + Get<MapModel>().AirportsList.Count(a => a.GetUnlockRequirements().AccountLevel is >= 2 and <= 4);
+        int opened =
+            Get<GatesModel>().GetGatesList().Count(g => g.RequiredAccountLevel is >= 2 and <= 4)
+            + Get<MapModel>().AirportsList.Count(a => a.GetUnlockRequirements().AccountLevel is >= 2 and <= 4);
         Assert.Equal(1 + opened, popup.Object.AllBelow<NewLevelRewardItem>().Count());
         Assert.Equal(0, paid);
 
@@ -56,7 +58,9 @@ public sealed class ProgressWindowTests : IDisposable
     {
         _play.Show("TrophyRoadWindow", 2);
         var road = Open<TrophyRoadWindow>()!.Object;
-        float OffCentre() => Game.Current.Interface.AreaOf(road.GetBelow<TrophyExperiencePointer>()!.Rect).Center.Y - Game.Current.Interface.AreaOf((RectTransform)Below(road, "Scroll").Transform).Center.Y;
+        float OffCentre() =>
+            Game.Current.Interface.AreaOf(road.GetBelow<TrophyExperiencePointer>()!.Rect).Center.Y
+            - Game.Current.Interface.AreaOf((RectTransform)Below(road, "Scroll").Transform).Center.Y;
         Assert.InRange(OffCentre(), -2, 2);
         Assert.Equal(10, road.AllBelow<TrophyRoadUnlockableItem>().Count(row => Below(row.Object, "ReachedContainer").IsActive));
 

@@ -5,8 +5,11 @@ public sealed class HUDHiderByAccountLevel : HUDHider
 {
     private const int FirstLevel = 4;
 
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public LevelUpSignal LevelUpSignal { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public LevelUpSignal LevelUpSignal { get; set; }
 
     protected override void OnStart()
     {
