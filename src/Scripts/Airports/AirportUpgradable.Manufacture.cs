@@ -51,7 +51,7 @@ public sealed partial class AirportUpgradable
             int units = (int)((save.ResourcesGenerateTime += deltaTime) / each);
             if (units <= 0)
                 return;
-            save.ResourcesGenerateTime -= units * each;
+            save.ResourcesGenerateTime %= each;
             AddGeneratedResource(units);
         }
 

@@ -45,13 +45,15 @@ public sealed class GateUpgradable : BoardingPlace
 
     /// <summary>With the gate's id.</summary>
     public GameEvent<int, ePurchaseType> OnPurchaseType { get; } = new();
-    public GameEvent<Component> OnGatePassengerCharacterServed { get; } = new();
+    public GameEvent<Character> OnGatePassengerCharacterServed { get; } = new();
     public GameEvent OnPlaneAssignmentChanged { get; } = new();
 
     /// <summary>With the gate's id.</summary>
     public GameEvent<int> OnAirportAssignmentChanged { get; } = new();
     public GameEvent<eGateServeStatus> OnServeStatusChanged { get; } = new();
-    public GameEvent<(eWarehouseResourceType Type, int Count, bool Overflow)> OnResourcesRecieved { get; } = new();
+
+    /// <summary>Goods that came home: how many, and whether the warehouse overflowed.</summary>
+    public GameEvent<eWarehouseResourceType, int, bool> OnResourcesRecieved { get; } = new();
 
     /// <summary>With the airport's id.</summary>
     public GameEvent<int> OnDefaultDestinationApplied { get; } = new();
@@ -292,8 +294,7 @@ public sealed class GateUpgradable : BoardingPlace
         OnPassengerIncreased.Raise(ServedPassengersCount);
     }
 
-    public void NotifyAboutCharacterReleased(Component character) => OnGatePassengerCharacterServed.Raise(character);
+    public void NotifyAboutCharacterReleased(Character character) => OnGatePassengerCharacterServed.Raise(character);
 
-    public void RecieveResources(eWarehouseResourceType type, int count, bool overflow) =>
-        OnResourcesRecieved.Raise((type, count, overflow));
+    public void RecieveResources(eWarehouseResourceType type, int count, bool overflow) => OnResourcesRecieved.Raise(type, count, overflow);
 }

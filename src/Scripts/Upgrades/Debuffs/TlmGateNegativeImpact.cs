@@ -1,11 +1,5 @@
 namespace Quillmoor.Scripts;
 
-/// <summary>Shows a passenger's mood.</summary>
-public interface IHappinessView
-{
-    void DecreaseHappiness(int value);
-}
-
 /// <summary>A gate that works badly, and every third passenger shows it.</summary>
 public sealed class TlmGateNegativeImpact : ADebuff<GateUpgradable>
 {
@@ -24,9 +18,9 @@ public sealed class TlmGateNegativeImpact : ADebuff<GateUpgradable>
         Target?.OnGatePassengerCharacterServed.Remove(PassengerServed);
     }
 
-    public void PassengerServed(Component passenger)
+    public void PassengerServed(Character passenger)
     {
         if (Target?.ServedPassengersCount % EmojiEveryNPassengers == 0)
-            passenger.Object.GetBelow<IHappinessView>()?.DecreaseHappiness(HappinessLost);
+            passenger.Object.GetBelow<HappinessView>()?.DecreaseHappiness(HappinessLost);
     }
 }
