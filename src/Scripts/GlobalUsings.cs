@@ -10,6 +10,7 @@ global using Quillmoor.Scripts.Analytics;
 global using Quillmoor.Scripts.Config;
 global using Quillmoor.Scripts.Factories;
 global using Quillmoor.Scripts.GameSaves;
+global using Quillmoor.Scripts.Missions.MissionStrategy.Api;
 global using Quillmoor.Scripts.Gates;
 global using Quillmoor.Scripts.Models;
 global using Quillmoor.Scripts.Services.UpgradesService;

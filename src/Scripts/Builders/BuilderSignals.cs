@@ -8,6 +8,9 @@ public sealed class FinishedConstructionSignal : Signal<IBuilderUser>;
 /// <summary>Gems were paid for not waiting.</summary>
 public sealed class SkipByHardCurrencySignal : Signal;
 
+/// <summary>A wait was cut short by a video.</summary>
+public sealed class SkipByRvSignal : Signal;
+
 public sealed class OpenBuildersListSignal : Signal<BuildersListArgs>;
 
 public sealed class FacilityBuildStartedSignal : Signal<FacilityData>;

@@ -9,6 +9,7 @@ public sealed partial class GameplayContext
         Shared<ReductionTimersModel>();
         Shared<FinishedConstructionSignal>();
         Shared<SkipByHardCurrencySignal>();
+        Shared<SkipByRvSignal>();
         Shared<OpenBuildersListSignal>();
         Shared<FacilityBuildFinishedSignal>();
         Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>();

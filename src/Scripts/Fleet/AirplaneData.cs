@@ -44,6 +44,7 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
 
     /// <summary>Freighters have one without facilities.</summary>
     public AirplaneFacilitiesInfo FacilitiesInfo => field ??= ConfigsHolderModel.GetAirplaneFacilitiesConfig(AirplaneType)!;
+    public FacilityData[] Facilities => IsCargo ? [] : FacilitiesInfo.Facilities;
     public bool IsPlaneAutocollect => !IsCargo && FacilitiesInfo.IsPlaneAutocollect();
 
     /// <summary>Those of the rows that are bought.</summary>

@@ -80,7 +80,7 @@ public sealed class AirplaneTrophyService : IModel
         airplane.AirplaneTrophySave.receivedRewardSteps.Add(step);
         airplane.SaveData();
         if (reward.LootboxChestId is { } chest)
-            OpenLootBoxSignal.Dispatch(new(chest, Source, AnalyticsHelper.GetRewardName((type, step))));
+            OpenLootBoxSignal.Dispatch(new(chest) { Source = $"{Source}", SourceId = AnalyticsHelper.GetRewardName((type, step)) });
         else if (reward.CurrencyType != CurrencyType.Null)
             Pay(reward.CurrencyType, reward.RewardQuantity, AnalyticsHelper.GetRewardName((type, step)), fromTransform);
         TrophyPointsChange.Raise(type);

@@ -10,7 +10,6 @@ public sealed partial class GameplayContext
         Shared<FleetModel>();
         Shared<AirplaneStarsModel>();
         Shared<AirplaneTrophyService>();
-        Shared<OpenLootBoxSignal>();
         Shared<PlaneFacilityStateChangedSignal>();
         Shared<OnEvolutionSignal>();
         Order<PurchaseAirplaneSignal>().To<PurchaseAirplaneCommand>();

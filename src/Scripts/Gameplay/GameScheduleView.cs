@@ -39,6 +39,8 @@ public sealed class GameScheduleView : Component
     [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
+    [Inject] public MissionsModel MissionsModel { get; set; }
+
     [Inject]
     public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
 
@@ -75,6 +77,7 @@ public sealed class GameScheduleView : Component
         DepositModel.OnScheduleUpdate(deltaTime);
         GatesModel.OnScheduleUpdate(deltaTime);
         WarehouseModel.OnScheduleUpdate(deltaTime);
+        MissionsModel.CheckStartNextMission();
         if (FleetModel.IsSelectedAirplane())
             FlyShownAirplane(gameTime);
     }

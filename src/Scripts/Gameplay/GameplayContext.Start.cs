@@ -19,6 +19,7 @@ public sealed partial class GameplayContext
             .To<CheckRequirementsCommand>()
             .To<SettleRoutesCommand>()
             .To<InitializeDebuffsCommand>()
+            .To<ResumeMissionsCommand>()
             .To<RecalculateOfflineTimersCommand>()
             .To<UpdateBuildersCommand>()
             .To<TotalIncomeUpdateCommand>()

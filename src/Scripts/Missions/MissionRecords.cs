@@ -82,6 +82,8 @@ public sealed class MissionsSequenceItem : RemoteLootBoxSequenceItem
     public eMissionChapterType Type;
     public int MinPlayerLevel;
     public int MaxPlayerLevel;
+
+    public bool Fits(int level) => level >= MinPlayerLevel && level < MaxPlayerLevel;
 }
 
 public sealed class RemoteEventMissionSequencesData : ADataConfig<EventMissionsSequenceItem[]>, IMayBeEmpty;

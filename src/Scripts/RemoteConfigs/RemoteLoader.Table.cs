@@ -84,7 +84,7 @@ public sealed partial class RemoteLoader
         Row<RemoteLootBoxSequenceData>(LootBoxSequencesEnv, suitcases);
         Row<RemoteLootBoxVariationsData>(LootBoxVariationsEnv, suitcases);
         Row<RemoteLootBoxDropInfoData>(LootBoxDropInfoEnv, suitcases);
-        Row<RemoteLootBoxConfigData>(LootBoxConfigEnv, suitcases);
+        Row<RemoteLootBoxConfigData>(LootBoxConfigEnv, suitcases).For<LootBoxModel>();
         Row<RemoteCardRewardsData>(CardRewardsConfigEnv, new CardRewardsConfig()).Held(holder => holder.SetCardRewardsConfig);
     }
 
@@ -117,10 +117,11 @@ public sealed partial class RemoteLoader
 
     private void InitMissions()
     {
-        Row<RemoteMissionsInfo>(MissionsInfoEnv);
-        Row<RemoteRegularMissionSequencesData>(MissionsSequencesEnv);
-        Row<RemoteFullMissionsList>(FullMissionsListEnv);
-        Row<RemoteFullEventMissionsList>(EventMissionsListEnv);
-        Row<RemoteEventMissionSequencesData>(EventMissionsSequencesEnv);
+        var missions = new MissionsConfig();
+        Row<RemoteMissionsInfo>(MissionsInfoEnv, missions);
+        Row<RemoteRegularMissionSequencesData>(MissionsSequencesEnv, missions);
+        Row<RemoteFullMissionsList>(FullMissionsListEnv, missions);
+        Row<RemoteFullEventMissionsList>(EventMissionsListEnv, missions);
+        Row<RemoteEventMissionSequencesData>(EventMissionsSequencesEnv, missions).For<MissionsModel>();
     }
 }

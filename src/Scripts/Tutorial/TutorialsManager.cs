@@ -50,6 +50,19 @@ public class TutorialsManager
 
     public virtual void TryStartFullDepositTutorial() => TryStartTutorial(eTutorialType.SafeDepositFull);
 
+    /// <summary>The first tutorial is over, and no other runs.</summary>
+    public virtual bool CanShowMissionsPanel() => !IsRunning && IsTutorialComplete(GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
+
+    /// <summary>The player has done by himself what it would teach.</summary>
+    public virtual void TryCompleteTutorialWithHelper(eTutorialType type) { }
+
+    /// <param name="allowOpening">Runs at once.</param>
+    public virtual void TryStartLootBoxTutorial(Action? allowOpening)
+    {
+        allowOpening?.Invoke();
+        TryStartTutorial(eTutorialType.BasicLootBox);
+    }
+
     public bool IsAmong(string tutorialId, List<eTutorialType> types) => types.Exists(type => GetTutorialId(type) == tutorialId);
 
     public string? GetTutorialId(eTutorialType type) => type.GetLinkedAttribute()?.GetValue<string>();

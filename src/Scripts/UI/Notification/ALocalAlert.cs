@@ -60,7 +60,7 @@ public abstract class ALocalAlert : PoolBehaviour
             return;
         }
         SetupMessage(options);
-        ShowAnimation(options.YPosition);
+        ShowAnimation(options.YPosition, options.Seconds ?? _showNotificationDelay);
     }
 
     protected virtual bool IsMeantForNow(BaseNotificationOptions options) =>
@@ -73,7 +73,7 @@ public abstract class ALocalAlert : PoolBehaviour
             _warningText.Text = options.Description;
     }
 
-    private void ShowAnimation(float y)
+    private void ShowAnimation(float y, float seconds)
     {
         _warningPanel.Position = new(Game.Current.Screen.Width / 2, y, 0);
         _warningPanel.Shift = new(0, -120);
@@ -81,7 +81,7 @@ public abstract class ALocalAlert : PoolBehaviour
         _sequence = new Sequence(this)
             .Append(_canvasGroup.FadeTo(1, 0.3f))
             .Join(_warningPanel.ShiftTo(Vector2.Zero, 0.3f))
-            .Wait(_showNotificationDelay)
+            .Wait(seconds)
             .Append(_canvasGroup.FadeTo(0, 0.5f))
             .Join(_warningPanel.ShiftTo(new(0, 20), 0.3f))
             .Call(Destroy)

@@ -12,6 +12,9 @@ public interface IFocusObject
     float ObjectFocusWidth { get; }
 }
 
+/// <summary>A point to look at that is no object.</summary>
+public sealed record CustomTarget(Vector3 ObjectFocusPoint, float ObjectFocusWidth) : IFocusObject;
+
 /// <summary>Asks for a look at something, which may not be there yet.</summary>
 public sealed class FocusRequestParams
 {

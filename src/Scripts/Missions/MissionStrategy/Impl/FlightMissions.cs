@@ -1,0 +1,27 @@
+namespace Quillmoor.Scripts.Missions.MissionStrategy.Impl;
+
+/// <summary>Any flights, so many for each airplane.</summary>
+public sealed class MakeFlightsMission : AMissionStrategy
+{
+    protected override double GetTargetValue() => Times(Targets.OwnedAirplanes.Count());
+    protected override void Subscribe() => ListenToLandings(_ => Count(1));
+}
+
+/// <summary>Flights to one airport.</summary>
+public sealed class MakeFlightsWithDestinationMission : AAirportFlightsMission
+{
+    protected override double GetTargetValue() => Times(Targets.OwnedAirplanes.Count());
+    protected override void Subscribe() => ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? 1 : 0));
+}
+
+/// <summary>Flights of one gate's airplanes, out and home.</summary>
+public sealed class MakeFlightsFromGateMission : AMissionStrategy
+{
+    protected override bool HasTarget => Gate != null;
+    protected override object[] DescriptionArguments => [Target, GateNumber];
+    protected override Action? Way => Guide.ToGate(GateId);
+
+    protected override bool ChooseTarget() => ChooseGate();
+    protected override double GetTargetValue() => Times(Gate.AvailableToAssignSlotsCount);
+    protected override void Subscribe() => ListenToLandings(airplane => Count(airplane.AirplaneAirport.GateIndexInProcess == GateId ? 1 : 0));
+}

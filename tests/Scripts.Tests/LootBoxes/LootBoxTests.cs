@@ -1,0 +1,105 @@
+namespace Quillmoor.Scripts;
+
+using static eAirplaneType;
+using static Hub;
+
+public sealed class LootBoxTests : HubTests
+{
+    private const int Free = 0, Basic = 1, Medium = 2, Video = 5;
+
+    private static LootBoxModel Model => Playing.Get<LootBoxModel>();
+    private static int Cards => Fleet.Airplanes.Sum(airplane => airplane.GetUnlockCards());
+    private static double Tokens => Money.GetCurrencyAmount(CurrencyType.Token);
+
+    private static void Open(int chest) => Playing.Get<OpenLootBoxSignal>().Dispatch(new(chest) { InstantNoWindow = true });
+
+    private static LootBoxShopInfo InShop(int chest) => Model.GetShopChests().Single(info => info.Chest.ChestID == chest);
+
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(1, 20)]
+    [InlineData(2, 53)]
+    [InlineData(3, 128)]
+    [InlineData(4, 1)]
+    [InlineData(5, 14)]
+    public void NoSuitcaseIsEmpty(int chest, int leastCards)
+    {
+        Array.ForEach(Fleet.Airplanes, airplane => Own(airplane.AirplaneType));
+        for (int i = 0; i < 3; i++)
+        {
+            int before = Cards;
+            Open(chest);
+            Assert.InRange(Cards - before, leastCards, 200);
+        }
+    }
+
+    [Fact]
+    public void TimerAndDailyLimitsHoldOverARestartAndBeginAnewEachDay()
+    {
+        Assert.Equal((0, 6), (InShop(Free).CanUnlockTime, Model.GetChestLimit(Free)));
+        Open(Video);
+        Assert.True(Model.GetIsRvChestWathed());
+        Open(Free);
+        long ready = TimeManager.CurrentTimeStamp + 4 * 3600;
+        Play.Restart();
+        Assert.Equal((ready, false, 2), (InShop(Free).CanUnlockTime, Model.GetIsRvChestWathed(), Model.TotalOpenedLootBoxes));
+        for (int day = 0; day < 3; day++)
+        {
+            Assert.True(InShop(Video).IsLimitReached);
+            Play.SetClock(TimeSpan.FromDays(1));
+            Play.Until(() => !InShop(Video).IsLimitReached);
+            Open(Video);
+        }
+    }
+
+    [Fact]
+    public void AFillingThatTheTableHasLostIsNotOpened()
+    {
+        Model.GetSave(Basic).CurrentVariations = [999];
+        Assert.NotEmpty(Model.GetChestVariationSlots(Basic));
+        Model.GetSave(Medium).OriginalVariations = Model.GetSave(Medium).CurrentVariations = [101];
+        Model.CheckVariationsUpdates();
+        Assert.Equal([105], Model.GetSave(Medium).CurrentVariations);
+    }
+
+    [Fact]
+    public void CargoBringsItsSequenceOnceAndItsCardsOnlyWithAFreighter()
+    {
+        ReachLevel(6);
+        Assert.DoesNotContain(Airplane100, Model.GetPlaneWhiteList(Basic));
+        Assert.Equal([104, 104, 104], Model.GetSave(Basic).CurrentVariations);
+        for (int i = 0; i < 3; i++)
+            Open(Basic);
+        Assert.Contains(Airplane100, Model.GetPlaneWhiteList(Basic));
+        Assert.Equal(103, Model.GetSave(Basic).CurrentSequence);
+    }
+
+    [Theory]
+    [InlineData(29, 0)]
+    [InlineData(95, 3)]
+    [InlineData(1e9, 100)]
+    public void KeysPayForSoManySuitcases(double keys, int suitcases) => Assert.Equal(suitcases, Model.HowManyChestsUserCanBuyWithKeys(keys));
+
+    [Fact]
+    public void CardsThatNoAirplaneCanUseBecomeTokens()
+    {
+        var stars = Playing.Get<AirplaneStarsModel>();
+        foreach (var airplane in Fleet.Airplanes)
+            Own(airplane.AirplaneType).AddUnlockCards(stars.GetCardsValueForAllNextUpgrades(airplane.AirplaneType));
+        var (cards, tokens) = (Cards, Tokens);
+        Open(Video);
+        Assert.Equal((cards, tokens + 5 + 4 + 4), (Cards, Tokens));
+    }
+
+    [Theory]
+    [InlineData(30, 10, 0)]
+    [InlineData(3, 3, 0)]
+    [InlineData(0, 0, 5)]
+    public void PromisedCardsStopAtWhatTheAirplaneNeeds(int missing, int cards, double tokens)
+    {
+        Fleet[Airplane1].AddUnlockCards(Playing.Get<AirplaneStarsModel>().GetCardsValueForAllNextUpgrades(Airplane1) - missing);
+        int before = Cards;
+        Playing.Get<OpenCardRewardsSignal>().Dispatch(new([new() { RewardType = CardRewardsTypes.SpecificID, PlaneID = Airplane1, Amount = 10 }], Instant: true));
+        Assert.Equal((cards, tokens), (Cards - before, Tokens));
+    }
+}

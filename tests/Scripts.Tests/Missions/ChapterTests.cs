@@ -1,0 +1,188 @@
+namespace Quillmoor.Scripts;
+
+using static Hub;
+
+/// <summary>Tests that play missions, with short ways through them.</summary>
+public abstract class MissionTests : HubTests
+{
+    protected MissionTests() => Play.Frames(3);
+
+    protected static MissionsModel Model => Playing.Get<MissionsModel>();
+    protected static MissionsConfig Tables => Model.GetMissionsConfig();
+    protected static AccountLevelModel Account => Playing.Get<AccountLevelModel>();
+    protected static double Keys => Money.GetCurrencyAmount(CurrencyType.Keys);
+    protected static int Suitcases => Playing.Get<LootBoxModel>().TotalOpenedLootBoxes;
+
+    protected static void FinishRunning() => Model.ActiveMissions.ToList().ForEach(Model.CompleteMissionByCheats);
+
+    /// <summary>Up to its suitcase, which stays shut.</summary>
+    protected void FinishChapter() => Play.Until(() =>
+    {
+        FinishRunning();
+        Model.ActiveMissions.ToList().ForEach(mission => Model.Claim(mission));
+        return Model.CanClaimChapterReward;
+    });
+
+    protected void Restart()
+    {
+        Play.Restart();
+        Play.Frames(3);
+    }
+}
+
+public sealed class ChapterTests : MissionTests
+{
+    [Fact]
+    public void EachChapterReachesItsLevelExactlyAndTheGenericOnesRepeat()
+    {
+        var played = new List<int>();
+        for (int number = 1; number <= 35; number++)
+        {
+            var chapter = Model.CurrentActiveChapter!;
+            Assert.Equal(number, chapter.Sequence.GlobalNumber);
+            FinishChapter();
+            Assert.Equal((chapter.Config.MaxPlayerLevel, 0L), (Account.CurrentLevel, Account.CurrentLevelExperience));
+            played.Add(chapter.Sequence.Id);
+            Assert.True(Model.ClaimChapterReward(silently: true));
+            Assert.False(Model.ClaimChapterReward(silently: true));
+        }
+        Assert.Equal([.. Enumerable.Range(1, 32), 30, 31, 32], played);
+        Assert.All(Fleet.Airplanes, airplane => Assert.True(airplane.IsPurchased, $"{airplane.AirplaneType}"));
+    }
+
+    [Fact]
+    public void TheFirstChapterIsFinishedByFlyingAndBuying()
+    {
+        Assert.Equal([1, 2, 3], Model.ActiveMissions.Select(m => m.MissionID));
+        Assert.False(Model.ClaimAll());
+        Assign(eAirplaneType.Airplane1);
+        var rows = Fleet[eAirplaneType.Airplane1].Facilities.Where(f => f.FacilityType == eFacilityType.Seats).ToList();
+        foreach (var seat in rows.Take(2).SelectMany(row => row.Upgrades))
+            seat.Upgrade();
+        rows[2].SetFacilityState(ePurchaseType.Purchased);
+        Play.Until(() => Model.ClaimAll() && Model.CurrentChapterID == 2);
+        Assert.Equal((2, 20.0), (Account.CurrentLevel, Keys));
+        Assert.True(Fleet[eAirplaneType.Airplane2].IsPurchased);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    [InlineData(3, true)]
+    public void AClaimThatTheGameStopsInIsPaidOnce(int frames, bool moneyHasArrived)
+    {
+        for (int claimed = 1; claimed <= 4; claimed++)
+        {
+            var mission = Model.ActiveMissions[0];
+            mission.CompleteMission();
+            Assert.True(Model.Claim(mission, moneyHasArrived ? Model.AddMissionReward : _ => { }));
+            Assert.False(Model.Claim(mission));
+            Play.Frames(frames);
+            Restart();
+            Assert.Equal((claimed * 5.0, claimed), (Keys, Model.ClaimedMissionsCount));
+        }
+        Assert.Equal((2, 0L, true), (Account.CurrentLevel, Account.CurrentLevelExperience, Model.CanClaimChapterReward));
+    }
+
+    [Fact]
+    public void TheSuitcaseWaitsForRewardsThatNeverArriveOnlyForAWhile()
+    {
+        Play.Until(() =>
+        {
+            FinishRunning();
+            Model.ActiveMissions.ToList().ForEach(mission => Model.Claim(mission, _ => { }));
+            return Model.CurrentActiveChapter!.IsCompleted;
+        });
+        Assert.False(Model.ClaimChapterReward());
+        Play.Seconds(5);
+        Assert.Equal((2, 20.0, true), (Account.CurrentLevel, Keys, Model.CanClaimChapterReward));
+    }
+
+    [Fact]
+    public void AMissionWithoutRowOrTargetPaysOnlyItsExperience()
+    {
+        FinishChapter();
+        Tables.FullMissionsList.RemoveAll(row => row.ID == 202);
+        Tables.GetMissionDuplicateById(201)!.GateConditions[0] = new(eMissionGateConditionType.Hardcoded, 99);
+        Model.ClaimChapterReward(silently: true);
+        FinishChapter();
+        Assert.Equal((3, 0L, 35.0), (Account.CurrentLevel, Account.CurrentLevelExperience, Keys));
+    }
+
+    [Fact]
+    public void ChaptersThatAJumpLeavesBehindGiveTheirSuitcasesOnce()
+    {
+        FinishChapter();
+        Model.ClaimChapterReward(silently: true);
+        ReachLevel(7);
+        Restart();
+        Restart();
+        Assert.Equal((7, 6), (Model.CurrentChapterID, Suitcases));
+        Assert.All([eAirplaneType.Airplane3, eAirplaneType.Airplane4, eAirplaneType.Airplane100], type => Assert.True(Fleet[type].IsPurchased));
+        FinishChapter();
+        Model.ClaimChapterReward(silently: true);
+        Assert.Equal((8, 8), (Model.CurrentChapterID, Model.CurrentActiveChapter!.Sequence.GlobalNumber));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(5, 5)]
+    [InlineData(30, 30)]
+    public void AChapterThatTheTableHasLostGivesWayToThatOfTheLevel(int level, int chapter)
+    {
+        ReachLevel(level);
+        Model.MissionSave.sequence!.Id = 77;
+        Restart();
+        Assert.Equal(chapter, Model.CurrentChapterID);
+    }
+
+    [Theory]
+    [InlineData(2, 7.5f, true)]
+    [InlineData(2, 9, false)]
+    [InlineData(3, 4, true)]
+    public void AMilestoneBeginsAnewOnlyWhenItsTargetHasChanged(int id, float parameter, bool isKept)
+    {
+        Tables.FullMissionsList[id - 1] = Tables.FullMissionsList[id - 1] with { ParameterX = parameter };
+        Playing.Get<RecheckCurrentChapterSavesSignal>().Dispatch();
+        Assert.Equal(isKept, Model.MissionSave.currentMissions.Exists(mission => mission.id == id));
+        Assert.Equal(!isKept, Model.MissionSave.sequence!.GroupQueue.Contains(id));
+    }
+
+    [Fact]
+    public void AChapterWhoseLevelsChangeReopensMissionsSoThatItCanReachThem()
+    {
+        FinishChapter();
+        Model.ClaimChapterReward(silently: true);
+        FinishChapter();
+        Tables.GetSequenceData(2)!.MaxPlayerLevel = 5;
+        Playing.Get<RecheckCurrentChapterSavesSignal>().Dispatch();
+        Assert.Equal([205, 204, 203, 202, 201], Model.MissionSave.sequence!.GroupQueue);
+        FinishChapter();
+        Assert.Equal((5, 2), (Account.CurrentLevel, Model.MissionSave.completedChaptersNumber));
+    }
+
+    [Fact]
+    public void NoChapterAsksForWhatOnlyItsEndBrings()
+    {
+        int level = 1;
+        foreach (var chapter in Tables.MissionsSequences)
+        {
+            Assert.Equal(level, chapter.MinPlayerLevel);
+            Assert.Distinct(chapter.Variations);
+            Assert.NotEmpty(Playing.Get<LootBoxModel>().GetSlotsByVariationID(chapter.SuitcaseVariationId));
+            Assert.All(chapter.Variations, id => Assert.True(CanBeDoneAt(level, Tables.GetMissionDuplicateById(id)), $"mission {id}"));
+            FinishChapter();
+            Model.ClaimChapterReward(silently: true);
+            level = chapter.MaxPlayerLevel;
+        }
+    }
+
+    private static bool CanBeDoneAt(int level, MissionDuplicateConfig? row) =>
+        row is { MissionType: not (eMissionType.ReachPlayerLevel or eMissionType.UnlockAirport or eMissionType.CollectKeys or eMissionType.ReachRankForPlane) }
+        && (row.FixedGate is not { } gate || Gate(gate.GateId).RequiredAccountLevel <= level)
+        && (row.FixedAirport is not { } airport || Map.GetAirportData(airport.AirportId)!.PurchaseType == ePurchaseType.Purchased)
+        && (row.FixedAirplane is not { } airplane || Fleet[airplane.AirplaneType].IsPurchased)
+        && (row.MissionType != eMissionType.GatherResourceToHQ || Model.StartConditions.CanMissionStart(row.MissionType))
+        && (row.MissionType != eMissionType.ReachTotalStars || row.ParameterX <= AirplaneStarsModel.MaxAirplaneStars * Playing.Get<MissionTargets>().OwnedAirliners.Count());
+}
