@@ -39,7 +39,8 @@ public sealed class GameScheduleView : Component
     [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     [Inject]
     public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }

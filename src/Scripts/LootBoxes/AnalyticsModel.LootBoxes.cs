@@ -19,33 +19,46 @@ public sealed partial class AnalyticsModel
         _gachaSpendTransactions.Remove(chest.ChestID, out string? payment);
         var (source, sourceId) = opening switch
         {
-            { OpenSource: OpenLootBoxCommand.OpenSource.BattlePass or OpenLootBoxCommand.OpenSource.PostBattlePass } => ($"{EventName.tle_progression}", $"{opening.TleStepID}"),
+            { OpenSource: OpenLootBoxCommand.OpenSource.BattlePass or OpenLootBoxCommand.OpenSource.PostBattlePass } => (
+                $"{EventName.tle_progression}",
+                $"{opening.TleStepID}"
+            ),
             { Source: { } given } => (given, opening.SourceId),
             _ => (GetGachaSource(chest), payment),
         };
         return GachaOpen(source, sourceId, $"{chest.ChestID}", chest.Type, chest.Name);
     }
 
-    public string GachaOpen(PlaneCardsOpenSource source) => GachaOpen(source.ToDescription(), source.ToDescription(), "", eLootBoxTypes.CardsOnly, "cards");
+    public string GachaOpen(PlaneCardsOpenSource source) =>
+        GachaOpen(source.ToDescription(), source.ToDescription(), "", eLootBoxTypes.CardsOnly, "cards");
 
     private string GachaOpen(string source, string? sourceId, string chestId, eLootBoxTypes type, string chestName)
     {
         var (id, today) = (GenerateId(), (type, TimeManager.CurrentDateTime.Date));
         _lootboxesCountByDay[today] = _lootboxesCountByDay.GetValueOrDefault(today) + 1;
-        Send(EventName.gacha_open, ("gacha_id", id), ("source", source), ("source_id", sourceId ?? ""), ("chest_id", chestId),
-            ("chest_type", type == eLootBoxTypes.CardsOnly ? "cards_only" : $"{type}"), ("chest_name", chestName), ("order_in_type", _lootboxesCountByDay[today]));
+        Send(
+            EventName.gacha_open,
+            ("gacha_id", id),
+            ("source", source),
+            ("source_id", sourceId ?? ""),
+            ("chest_id", chestId),
+            ("chest_type", type == eLootBoxTypes.CardsOnly ? "cards_only" : $"{type}"),
+            ("chest_name", chestName),
+            ("order_in_type", _lootboxesCountByDay[today])
+        );
         return id;
     }
 
-    private static string GetGachaSource(LootBoxChest chest) => chest.Source switch
-    {
-        eLootBoxSources.Timer => "consumable",
-        eLootBoxSources.IAP => "IAPs",
-        eLootBoxSources.Events => "TLEs",
-        eLootBoxSources.Missions => "missions",
-        eLootBoxSources.RewardVideo => "RV",
-        _ => chest.CurrencyType.ToDescription(),
-    };
+    private static string GetGachaSource(LootBoxChest chest) =>
+        chest.Source switch
+        {
+            eLootBoxSources.Timer => "consumable",
+            eLootBoxSources.IAP => "IAPs",
+            eLootBoxSources.Events => "TLEs",
+            eLootBoxSources.Missions => "missions",
+            eLootBoxSources.RewardVideo => "RV",
+            _ => chest.CurrencyType.ToDescription(),
+        };
 
     public void GachaCurrency(string gachaId, LootBoxChest chest, CurrencyType currency, double amount)
     {
@@ -58,8 +71,16 @@ public sealed partial class AnalyticsModel
     /// <summary>The cards of an opening, in two texts of limited length; what fits neither is left out.</summary>
     public void GachaGet(string gachaId, IEnumerable<(eAirplaneType Plane, int Count, int Remaining, bool IsConverted)> cards)
     {
-        var entries = new Queue<string>(cards.Where(c => !c.IsConverted && c.Count > 0).Select(c => $"{GetAirplaneName((int)c.Plane)}:{c.Count - c.Remaining}"));
-        Send(EventName.gacha_get, ("gacha_id", gachaId), ("cards_part1", TakeCardsText(entries)), ("cards_part2", TakeCardsText(entries)), ("token_stacks", cards.Where(c => c.IsConverted).Sum(c => c.Count)));
+        var entries = new Queue<string>(
+            cards.Where(c => !c.IsConverted && c.Count > 0).Select(c => $"{GetAirplaneName((int)c.Plane)}:{c.Count - c.Remaining}")
+        );
+        Send(
+            EventName.gacha_get,
+            ("gacha_id", gachaId),
+            ("cards_part1", TakeCardsText(entries)),
+            ("cards_part2", TakeCardsText(entries)),
+            ("token_stacks", cards.Where(c => c.IsConverted).Sum(c => c.Count))
+        );
     }
 
     private static string TakeCardsText(Queue<string> entries)

@@ -12,7 +12,12 @@ public sealed partial class LootBoxModel
     public ChestInfo GenerateSave(int chestId)
     {
         var first = StepsOf(chestId)[0];
-        var saved = new ChestInfo { ChestID = chestId, HasStartSequence = first.HasStartSequence, DelayedByTimer = first.Source == eLootBoxSources.Timer };
+        var saved = new ChestInfo
+        {
+            ChestID = chestId,
+            HasStartSequence = first.HasStartSequence,
+            DelayedByTimer = first.Source == eLootBoxSources.Timer,
+        };
         if (saved.DelayedByTimer && first.Type != eLootBoxTypes.Free)
             saved.CanUnlockTime = TimeManager.CurrentTimeStamp + (long)first.Price;
         if (first.HasStartSequence)
@@ -91,13 +96,19 @@ public sealed partial class LootBoxModel
         return [];
     }
 
-    public List<VariationSlot> GetSlotsByVariationID(int variationId) => [.. _config.LootBoxVariations.GetValueOrDefault(variationId) ?? []];
+    public List<VariationSlot> GetSlotsByVariationID(int variationId) =>
+        [.. _config.LootBoxVariations.GetValueOrDefault(variationId) ?? []];
 
     /// <summary>All the cards that the first cargo airplane needs.</summary>
     public List<VariationSlot> GetChestSlotsForCargoFeatureTutorial()
     {
         const eAirplaneType Freighter = eAirplaneType.Airplane100;
-        var cards = new SlotRewardCard(eRarityType.Common, FleetModel.GetNeededUnlockCards(Freighter), eLootBoxRandomTypes.ContentList, Freighter);
+        var cards = new SlotRewardCard(
+            eRarityType.Common,
+            FleetModel.GetNeededUnlockCards(Freighter),
+            eLootBoxRandomTypes.ContentList,
+            Freighter
+        );
         return [new(eLootBoxRewardType.AirplaneCards, cards, new(eResourceType.Undefined, CurrencyType.Null, new()))];
     }
 

@@ -3,7 +3,12 @@ namespace Quillmoor.Scripts;
 using global::Core.Enums;
 
 /// <summary>The window from which a suitcase was opened, and to which the player returns.</summary>
-public enum LootBoxOpenedOnWindow { None, Shop, Missions }
+public enum LootBoxOpenedOnWindow
+{
+    None,
+    Shop,
+    Missions,
+}
 
 /// <summary>A suitcase as the shop shows it.</summary>
 /// <param name="Chest">The step that is bought next.</param>
@@ -17,21 +22,41 @@ public static class LootBoxChestLocalizationExtension
 /// <summary>The suitcases: which can be had and when, and what may lie in them. Their fillings have a file of their own.</summary>
 public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, LootBoxesSaveData>, IModel
 {
-    private const int SecondsPerDay = 86400, MostCountedChests = 100;
+    private const int SecondsPerDay = 86400,
+        MostCountedChests = 100;
     private const float DefaultConversion = 0.1f;
 
     private LootBoxConfig _config = new();
 
-    [Inject] public LootBoxStatusUpdateSignal LootBoxStatusUpdateSignal { get; set; }
-    [Inject] public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
-    [Inject] public OnOpenLootBoxSignal OnOpenLootBoxSignal { get; set; }
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject]
+    public LootBoxStatusUpdateSignal LootBoxStatusUpdateSignal { get; set; }
+
+    [Inject]
+    public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
+
+    [Inject]
+    public OnOpenLootBoxSignal OnOpenLootBoxSignal { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
 
     public override string SaveKey => LootBoxesSaveData.SaveKeyConst;
     public int TotalOpenedLootBoxes => SaveModel.TotalOpenedLootBoxes;
@@ -67,18 +92,23 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
     private int StepIndex(int chestId) => Math.Clamp(GetSave(chestId).LimitedIndex, 0, StepsOf(chestId).Count - 1);
 
     private IEnumerable<LootBoxChest> FirstSteps => _config.LootBoxChests.Values.Select(steps => steps[0]);
-    private IEnumerable<int> VideoChestIds => _config.LootBoxChests.Values.SelectMany(steps => steps).Where(step => step.Source == eLootBoxSources.RewardVideo).Select(step => step.ChestID);
+    private IEnumerable<int> VideoChestIds =>
+        _config
+            .LootBoxChests.Values.SelectMany(steps => steps)
+            .Where(step => step.Source == eLootBoxSources.RewardVideo)
+            .Select(step => step.ChestID);
 
     public int GetChestIdByType(eLootBoxTypes type) => FirstSteps.FirstOrDefault(chest => chest.Type == type)?.ChestID ?? 0;
 
     /// <summary>Openings a day.</summary>
-    public int GetChestLimit(int chestId) => StepsOf(chestId) switch
-    {
-        [] => 0,
-        [{ Limit: eLootBoxLimits.OnePerDay }, ..] steps => steps.Count,
-        [{ Limit: eLootBoxLimits.DailyCalcByTimer } first, ..] => first.Price >= 1 ? SecondsPerDay / (int)first.Price : 0,
-        _ => int.MaxValue,
-    };
+    public int GetChestLimit(int chestId) =>
+        StepsOf(chestId) switch
+        {
+            [] => 0,
+            [{ Limit: eLootBoxLimits.OnePerDay }, ..] steps => steps.Count,
+            [{ Limit: eLootBoxLimits.DailyCalcByTimer } first, ..] => first.Price >= 1 ? SecondsPerDay / (int)first.Price : 0,
+            _ => int.MaxValue,
+        };
 
     public List<LootBoxShopInfo> GetShopChests() => [.. FirstSteps.Where(chest => chest.VisibleInShop).Select(ShopInfoOf)];
 
@@ -86,12 +116,25 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
     {
         var saved = GetSave(first.ChestID);
         var shown = first.Limit == eLootBoxLimits.Unlimited ? first : GetChestData(first.ChestID);
-        return new(shown, shown.Limit != eLootBoxLimits.Unlimited, saved.LimitedIndex >= GetChestLimit(first.ChestID), saved.DelayedByTimer, saved.CanUnlockTime);
+        return new(
+            shown,
+            shown.Limit != eLootBoxLimits.Unlimited,
+            saved.LimitedIndex >= GetChestLimit(first.ChestID),
+            saved.DelayedByTimer,
+            saved.CanUnlockTime
+        );
     }
 
     /// <summary>What the shop shows during its tutorial: the basic suitcase, for nothing.</summary>
     public LootBoxChest GetTutorialShopChests() =>
-        GetChestData((int)eLootBoxTypes.Basic) with { Source = eLootBoxSources.Currency, CurrencyType = CurrencyType.Keys, Price = 0, Limit = eLootBoxLimits.Free, VisibleInShop = true };
+        GetChestData((int)eLootBoxTypes.Basic) with
+        {
+            Source = eLootBoxSources.Currency,
+            CurrencyType = CurrencyType.Keys,
+            Price = 0,
+            Limit = eLootBoxLimits.Free,
+            VisibleInShop = true,
+        };
 
     public int HowManyChestsUserCanBuyWithKeys(double keys)
     {
@@ -119,23 +162,33 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
     public LootBoxDropInfo? GetChestDropInfo(eLootBoxTypes type) => _config.LootBoxDropInfos.GetValueOrDefault(type);
 
     /// <summary>Tokens for one spare card.</summary>
-    public float GetRarityCardConversionMultiplier(eRarityType rarity) => _config.RarityCardToKeysMultiplers.GetValueOrDefault(rarity, DefaultConversion);
+    public float GetRarityCardConversionMultiplier(eRarityType rarity) =>
+        _config.RarityCardToKeysMultiplers.GetValueOrDefault(rarity, DefaultConversion);
 
-    public List<eAirplaneType> GetPlaneWhiteList(int chestId) => IsDropCargoPlanes(chestId) ? [.. _config.AirplaneDropWhiteList]
-        : _config.AirplaneDropWhiteList.FindAll(type => type.GetPlaneClass() != eAirplaneClass.Cargo);
+    public List<eAirplaneType> GetPlaneWhiteList(int chestId) =>
+        IsDropCargoPlanes(chestId)
+            ? [.. _config.AirplaneDropWhiteList]
+            : _config.AirplaneDropWhiteList.FindAll(type => type.GetPlaneClass() != eAirplaneClass.Cargo);
 
-    public bool IsDropCargoPlanes(int chestId) => IsDropCargoPlanes() || CargoModel.IsCargoUnlocked() && GetChestData(chestId).Type == eLootBoxTypes.Missions;
+    public bool IsDropCargoPlanes(int chestId) =>
+        IsDropCargoPlanes() || CargoModel.IsCargoUnlocked() && GetChestData(chestId).Type == eLootBoxTypes.Missions;
 
-    public bool IsDropCargoPlanes() => CargoModel.IsCargoUnlocked() && (IsCargoLessonActive || FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo));
+    public bool IsDropCargoPlanes() =>
+        CargoModel.IsCargoUnlocked() && (IsCargoLessonActive || FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo));
 
     // ---- where it is opened
 
-    public void DetectOpenedFromWindow() => LootBoxOpenedFromWindow = WindowsModel.WindowsManager.GetOpenWindows([WindowLayers.All])?.Values.LastOrDefault()?.GetType().Name switch
-    {
-        "ShopWindow" => LootBoxOpenedOnWindow.Shop,
-        nameof(MissionPopup) => LootBoxOpenedOnWindow.Missions,
-        _ => LootBoxOpenedOnWindow.None,
-    };
+    public void DetectOpenedFromWindow() =>
+        LootBoxOpenedFromWindow = WindowsModel
+            .WindowsManager.GetOpenWindows([WindowLayers.All])
+            ?.Values.LastOrDefault()
+            ?.GetType()
+            .Name switch
+        {
+            "ShopWindow" => LootBoxOpenedOnWindow.Shop,
+            nameof(MissionPopup) => LootBoxOpenedOnWindow.Missions,
+            _ => LootBoxOpenedOnWindow.None,
+        };
 
     public void SetCurrentOpenSource(LootBoxOpenedOnWindow source) => LootBoxOpenedFromWindow = source;
 

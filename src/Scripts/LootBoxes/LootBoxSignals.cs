@@ -12,4 +12,8 @@ public sealed class OnOpenLootBoxSignal : Signal;
 /// <summary>A suitcase's record is new or has changed: reminders follow its timer.</summary>
 public sealed class LootBoxStatusUpdateSignal : Signal<ChestInfo, LootBoxStatusUpdateType>;
 
-public enum LootBoxStatusUpdateType { LootBoxInit, LootBoxUpdate }
+public enum LootBoxStatusUpdateType
+{
+    LootBoxInit,
+    LootBoxUpdate,
+}

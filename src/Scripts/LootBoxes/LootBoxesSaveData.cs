@@ -40,7 +40,8 @@ public sealed class ChestInfo
     /// <summary>Sequences that come before any is drawn, the next one last.</summary>
     public List<int> QueueSequence = [];
 
-    [JsonIgnore] public bool IsStartSequenceFinished => !HasStartSequence || FinishedStartSequence;
+    [JsonIgnore]
+    public bool IsStartSequenceFinished => !HasStartSequence || FinishedStartSequence;
 }
 
 /// <summary>Timers used to run for six hours; those that are running get the length that the table has now.</summary>
@@ -48,7 +49,8 @@ public sealed class SuitcaseSaveConverter_v1_20 : ADataConverter<LootBoxesSaveDa
 {
     private const int OldTimer = 21600;
 
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
 
     public override string Key => LootBoxesSaveData.SaveKeyConst;
     public override Version Version { get; } = new(1, 20);

@@ -6,29 +6,62 @@ using global::Core.Enums;
 /// <summary>Who gives cards without a suitcase.</summary>
 public enum PlaneCardsOpenSource
 {
-    [Description("undefined")] Undefined,
-    [Description("tle_progression")] TLE,
-    [Description("tlo_offer")] TLO,
-    [Description("welcome_back_popup")] WelcomeBack,
-    [Description("Shop")] Shop,
+    [Description("undefined")]
+    Undefined,
+
+    [Description("tle_progression")]
+    TLE,
+
+    [Description("tlo_offer")]
+    TLO,
+
+    [Description("welcome_back_popup")]
+    WelcomeBack,
+
+    [Description("Shop")]
+    Shop,
 }
 
 /// <param name="Instant">Nothing is shown.</param>
-public sealed record OpenCardRewardsOptions(List<CardRewardsData> Rewards, PlaneCardsOpenSource Source = PlaneCardsOpenSource.Undefined, bool Instant = false, Action? OnCompleted = null);
+public sealed record OpenCardRewardsOptions(
+    List<CardRewardsData> Rewards,
+    PlaneCardsOpenSource Source = PlaneCardsOpenSource.Undefined,
+    bool Instant = false,
+    Action? OnCompleted = null
+);
 
 /// <summary>Gives promised cards: draws their airplane, and turns them into tokens when it has all that it will ever need.</summary>
 public sealed class OpenCardRewardsCommand : Command
 {
-    [Inject] public OpenCardRewardsOptions Data { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public SavesManager SavesManager { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public LootBoxPresenter Presenter { get; set; }
+    [Inject]
+    public OpenCardRewardsOptions Data { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public SavesManager SavesManager { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public LootBoxPresenter Presenter { get; set; }
 
     public override void Execute()
     {
@@ -40,14 +73,19 @@ public sealed class OpenCardRewardsCommand : Command
             Presenter.Show(Data, results, HoldingsBeforeOpen.Of(PlayerMoneyModel, FleetModel));
         results.ForEach(Grant);
         SavesManager.SaveAllData();
-        AnalyticsModel.GachaGet(gachaId, results.Select(r => (r.CalculatedPlane, r.CalculatedCardsCount, r.CardsRemaining, r.Converted > 0)));
+        AnalyticsModel.GachaGet(
+            gachaId,
+            results.Select(r => (r.CalculatedPlane, r.CalculatedCardsCount, r.CardsRemaining, r.Converted > 0))
+        );
     }
 
     private CalculatedReward Calculate(CardRewardsData reward)
     {
         var type = ChooseAirplane(reward);
         var (airplane, rarity) = (FleetModel.GetAirplane(type)!, RarityOf(type));
-        int usable = AirplaneStarsModel.IsMaxLevel(type) ? 0 : AirplaneStarsModel.GetCardsValueForAllNextUpgrades(type) - airplane.AirplaneHeaderData.currentCardsToUnlock;
+        int usable = AirplaneStarsModel.IsMaxLevel(type)
+            ? 0
+            : AirplaneStarsModel.GetCardsValueForAllNextUpgrades(type) - airplane.AirplaneHeaderData.currentCardsToUnlock;
         if (usable > 0)
             return new(reward, type, rarity, Math.Min(usable, reward.Amount), 0);
         float rate = ConfigsHolderModel.GetCardRewardsConfig().RarityCardToKeysMultiplers.GetValueOrDefault(rarity);
@@ -58,19 +96,27 @@ public sealed class OpenCardRewardsCommand : Command
     private eAirplaneType ChooseAirplane(CardRewardsData reward)
     {
         bool withCargo = LootBoxModel.IsDropCargoPlanes();
-        var all = FleetModel.Airplanes.Select(plane => plane.AirplaneType).Where(type => withCargo || type.GetPlaneClass() != eAirplaneClass.Cargo).ToList();
+        var all = FleetModel
+            .Airplanes.Select(plane => plane.AirplaneType)
+            .Where(type => withCargo || type.GetPlaneClass() != eAirplaneClass.Cargo)
+            .ToList();
         var ofRarity = all.FindAll(type => RarityOf(type) == reward.RarityType);
         return reward.RewardType switch
         {
             CardRewardsTypes.SpecificID => reward.PlaneID,
             CardRewardsTypes.Random => Draw(all),
             CardRewardsTypes.RarityRandom => Draw(ofRarity, all),
-            CardRewardsTypes.RarityClassRandom => Draw(ofRarity.FindAll(type => type.GetPlaneClass() == reward.AirplaneClass), ofRarity, all),
+            CardRewardsTypes.RarityClassRandom => Draw(
+                ofRarity.FindAll(type => type.GetPlaneClass() == reward.AirplaneClass),
+                ofRarity,
+                all
+            ),
             _ => default,
         };
     }
 
-    private static eAirplaneType Draw(params List<eAirplaneType>[] choices) => Game.Current.Chance.Of(choices.First(choice => choice.Count > 0));
+    private static eAirplaneType Draw(params List<eAirplaneType>[] choices) =>
+        Game.Current.Chance.Of(choices.First(choice => choice.Count > 0));
 
     private eRarityType RarityOf(eAirplaneType type) => AirplaneStarsModel.GetPlaneRarity(type);
 

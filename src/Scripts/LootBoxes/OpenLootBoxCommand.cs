@@ -7,7 +7,15 @@ using static AnalyticsHelper;
 /// afterwards is already the player's.</summary>
 public sealed class OpenLootBoxCommand : Command
 {
-    public enum OpenSource { Undefined, Shop, Missions, BattlePass, PostBattlePass, WelcomeBack }
+    public enum OpenSource
+    {
+        Undefined,
+        Shop,
+        Missions,
+        BattlePass,
+        PostBattlePass,
+        WelcomeBack,
+    }
 
     public sealed record Options(int LootBoxID, OpenSource OpenSource = OpenSource.Undefined, Action? OnCompleted = null)
     {
@@ -22,18 +30,38 @@ public sealed class OpenLootBoxCommand : Command
     }
 
     /// <summary>The airplanes that this suitcase may yield, and those of them that no slot has drawn yet.</summary>
-    private List<AirplaneData> _candidates = [], _undrawn = [];
+    private List<AirplaneData> _candidates = [],
+        _undrawn = [];
 
-    [Inject] public Options Data { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public GlobalExperienceModel GlobalExperienceModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public LootBoxPresenter Presenter { get; set; }
+    [Inject]
+    public Options Data { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public GlobalExperienceModel GlobalExperienceModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public LootBoxPresenter Presenter { get; set; }
 
     public override void Execute()
     {
@@ -52,22 +80,38 @@ public sealed class OpenLootBoxCommand : Command
             LootBoxModel.SetChanged();
         else
             LootBoxModel.OpenChestAndUpdateSave(Data.LootBoxID);
-        AnalyticsModel.GachaGet(gachaId, results.Select(r => r.Card).OfType<CalculatedCard>().Select(c => (c.PlaneCardID, c.Count, c.RemainingCardsCount, c.ConvertedToTokens > 0)));
+        AnalyticsModel.GachaGet(
+            gachaId,
+            results
+                .Select(r => r.Card)
+                .OfType<CalculatedCard>()
+                .Select(c => (c.PlaneCardID, c.Count, c.RemainingCardsCount, c.ConvertedToTokens > 0))
+        );
         if (Data.InstantNoWindow)
             Data.OnCompleted?.Invoke();
     }
 
     /// <summary>The suitcase's own filling also stands in for one that the table has lost.</summary>
     private List<VariationSlot> ChooseSlots() =>
-        LootBoxModel.GetSlotsByVariationID(Data.OverrideVariation) is { Count: > 0 } named ? named : LootBoxModel.GetChestVariationSlots(Data.LootBoxID);
+        LootBoxModel.GetSlotsByVariationID(Data.OverrideVariation) is { Count: > 0 } named
+            ? named
+            : LootBoxModel.GetChestVariationSlots(Data.LootBoxID);
 
     // ---- drawing
 
     private List<CalculatedSlot> Roll(List<VariationSlot> slots)
     {
-        _candidates = [.. LootBoxModel.GetPlaneWhiteList(Data.LootBoxID).Select(type => FleetModel.GetAirplane(type)).OfType<AirplaneData>()];
+        _candidates =
+        [
+            .. LootBoxModel.GetPlaneWhiteList(Data.LootBoxID).Select(type => FleetModel.GetAirplane(type)).OfType<AirplaneData>(),
+        ];
         _undrawn = [.. _candidates];
-        return [.. slots.Select(slot => slot.RewardType == eLootBoxRewardType.AirplaneCards ? RollCards(slot.Card) : RollResource(slot.Resource)).OfType<CalculatedSlot>()];
+        return
+        [
+            .. slots
+                .Select(slot => slot.RewardType == eLootBoxRewardType.AirplaneCards ? RollCards(slot.Card) : RollResource(slot.Resource))
+                .OfType<CalculatedSlot>(),
+        ];
     }
 
     private CalculatedSlot? RollResource(SlotRewardResource slot)
@@ -80,21 +124,26 @@ public sealed class OpenLootBoxCommand : Command
     private CalculatedSlot? RollCards(SlotRewardCard slot)
     {
         bool HasRarity(AirplaneData plane) => RarityOf(plane) == slot.Rarity;
-        var wanted = slot.RandomType == eLootBoxRandomTypes.ContentList
-            ? FleetModel.GetAirplane(slot.PlaneCardID)
-            : Draw(_undrawn.FindAll(plane => HasRarity(plane) && Fits(plane.AirplaneHeaderData, slot.RandomType)));
+        var wanted =
+            slot.RandomType == eLootBoxRandomTypes.ContentList
+                ? FleetModel.GetAirplane(slot.PlaneCardID)
+                : Draw(_undrawn.FindAll(plane => HasRarity(plane) && Fits(plane.AirplaneHeaderData, slot.RandomType)));
         if ((wanted ?? Draw(_candidates.FindAll(HasRarity)) ?? Draw(_candidates)) is not { } airplane)
             return null;
         _undrawn.Remove(airplane);
         var (type, rarity) = (airplane.AirplaneType, RarityOf(airplane));
-        bool isSpare = AirplaneStarsModel.IsMaxLevel(type) || airplane.IsPurchased && airplane.AirplaneHeaderData.currentCardsToUnlock >= AirplaneStarsModel.GetCardsValueForAllNextUpgrades(type);
+        bool isSpare =
+            AirplaneStarsModel.IsMaxLevel(type)
+            || airplane.IsPurchased
+                && airplane.AirplaneHeaderData.currentCardsToUnlock >= AirplaneStarsModel.GetCardsValueForAllNextUpgrades(type);
         int tokens = isSpare ? CalculatedCard.TokensFor(slot.Count, LootBoxModel.GetRarityCardConversionMultiplier(rarity)) : 0;
         return new(new(type, rarity, type.GetPlaneClass(), slot.Count) { ConvertedToTokens = tokens }, null);
     }
 
     private static bool Fits(AirplaneHeaderSave airplane, eLootBoxRandomTypes rule)
     {
-        bool isOwned = airplane.purchaseType == ePurchaseType.Purchased, hasCards = airplane.currentCardsToUnlock > 0;
+        bool isOwned = airplane.purchaseType == ePurchaseType.Purchased,
+            hasCards = airplane.currentCardsToUnlock > 0;
         bool isFound = hasCards || airplane.purchaseType != ePurchaseType.Locked;
         return rule switch
         {
@@ -124,8 +173,15 @@ public sealed class OpenLootBoxCommand : Command
                 FleetModel.AddAirplaneUnlockCards(cards.PlaneCardID, cards.Count, out int remaining);
                 cards.RemainingCardsCount = remaining;
                 break;
-            case { Resource: { ResourceID: eResourceType.Currency, CurrencyType: not CurrencyType.Null and var currency, Count: var amount } }:
-                AnalyticsModel.GachaCurrency(gachaId, chest, currency, currency == CurrencyType.Soft ? PlayerMoneyModel.CheckSoftLimits(amount, false) : amount);
+            case {
+                Resource: { ResourceID: eResourceType.Currency, CurrencyType: not CurrencyType.Null and var currency, Count: var amount }
+            }:
+                AnalyticsModel.GachaCurrency(
+                    gachaId,
+                    chest,
+                    currency,
+                    currency == CurrencyType.Soft ? PlayerMoneyModel.CheckSoftLimits(amount, false) : amount
+                );
                 AddCurrencySignal.Dispatch(new(currency, amount));
                 break;
             case { Resource: { ResourceID: eResourceType.Experience, Count: var amount } }:

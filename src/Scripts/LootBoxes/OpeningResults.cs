@@ -24,16 +24,28 @@ public sealed record CalculatedResource(eResourceType ResourceID, CurrencyType C
 
 /// <summary>Promised cards, once it is drawn whose they are.</summary>
 /// <param name="Converted">Tokens in place of the cards.</param>
-public sealed record CalculatedReward(CardRewardsData Source, eAirplaneType CalculatedPlane, eRarityType CalculatedPlaneRarity, int CalculatedCardsCount, int Converted)
+public sealed record CalculatedReward(
+    CardRewardsData Source,
+    eAirplaneType CalculatedPlane,
+    eRarityType CalculatedPlaneRarity,
+    int CalculatedCardsCount,
+    int Converted
+)
 {
     public int CardsRemaining { get; set; }
 }
 
 /// <summary>What the player had before an opening: whoever shows it counts up from here.</summary>
-public sealed record HoldingsBeforeOpen(Dictionary<CurrencyType, double> Currency, Dictionary<eAirplaneType, int> PlaneCards, Dictionary<eAirplaneType, ePurchaseType> PlanePurchaseType)
+public sealed record HoldingsBeforeOpen(
+    Dictionary<CurrencyType, double> Currency,
+    Dictionary<eAirplaneType, int> PlaneCards,
+    Dictionary<eAirplaneType, ePurchaseType> PlanePurchaseType
+)
 {
-    public static HoldingsBeforeOpen Of(PlayerMoneyModel money, FleetModel fleet) => new(
-        Enum.GetValues<CurrencyType>().ToDictionary(currency => currency, money.GetCurrencyAmount),
-        fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.currentCardsToUnlock),
-        fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.purchaseType));
+    public static HoldingsBeforeOpen Of(PlayerMoneyModel money, FleetModel fleet) =>
+        new(
+            Enum.GetValues<CurrencyType>().ToDictionary(currency => currency, money.GetCurrencyAmount),
+            fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.currentCardsToUnlock),
+            fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.purchaseType)
+        );
 }

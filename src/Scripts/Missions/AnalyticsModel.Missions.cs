@@ -19,7 +19,12 @@ public sealed partial class AnalyticsModel
     {
         var (id, options, reward) = (GetMissionId(mission), mission.MissionOptions, mission.MissionConfig?.Reward);
         if (mission.HasZeroValue)
-            Send(EventName.mission_value_handled, ("chapter_number", chapterId), ("mission_id", id), ("mission_description", options.Description));
+            Send(
+                EventName.mission_value_handled,
+                ("chapter_number", chapterId),
+                ("mission_id", id),
+                ("mission_description", options.Description)
+            );
         Send(
             EventName.mission_start,
             ("chapter_number", reward == null ? 0 : chapterId),
@@ -35,10 +40,22 @@ public sealed partial class AnalyticsModel
     }
 
     public void MissionObjectivesEnd(AMissionStrategy mission, bool wasPreCompleted) =>
-        Send(EventName.mission_objectives_end, ("mission_id", GetMissionId(mission)), ("was_pre_completed", wasPreCompleted), ("success", true), ("fail_condition", ""));
+        Send(
+            EventName.mission_objectives_end,
+            ("mission_id", GetMissionId(mission)),
+            ("was_pre_completed", wasPreCompleted),
+            ("success", true),
+            ("fail_condition", "")
+        );
 
     public void MissionEnd(AMissionStrategy mission, bool skipped, TriggeredWay trigger) =>
-        Send(EventName.mission_end, ("mission_id", GetMissionId(mission)), ("mission_type", mission.MissionGlobalType.ToDescription()), ("mission_skipped", skipped), ("reward_collect_way", $"{trigger}"));
+        Send(
+            EventName.mission_end,
+            ("mission_id", GetMissionId(mission)),
+            ("mission_type", mission.MissionGlobalType.ToDescription()),
+            ("mission_skipped", skipped),
+            ("reward_collect_way", $"{trigger}")
+        );
 
     /// <param name="fittingSoft">The part of its cash that the safe has room for.</param>
     public void MissionReward(MissionRewardsData reward, double fittingSoft)
@@ -49,8 +66,15 @@ public sealed partial class AnalyticsModel
         if (reward.keysReward > 0)
             GetCurrency(EventName.mission_reward, CurrencyType.Keys, (int)reward.keysReward, id);
         if (reward.tokenReward > 0)
-            GetCurrencyProductionLine(EventName.mission_reward, reward.tokenReward, CurrencyType.Token, sourceId: id, itemProductionLine: line);
+            GetCurrencyProductionLine(
+                EventName.mission_reward,
+                reward.tokenReward,
+                CurrencyType.Token,
+                sourceId: id,
+                itemProductionLine: line
+            );
     }
 
-    private static string GetMissionId(AMissionStrategy mission) => mission.MissionGlobalType == eMissionGlobalType.Event ? $"tle_{mission.MissionID}" : $"{mission.MissionID}";
+    private static string GetMissionId(AMissionStrategy mission) =>
+        mission.MissionGlobalType == eMissionGlobalType.Event ? $"tle_{mission.MissionID}" : $"{mission.MissionID}";
 }

@@ -5,29 +5,60 @@ namespace Quillmoor.Scripts;
 public sealed class MissionGuide
 {
     /// <summary>Seconds: for a new scene to come to rest, and for a window to make room.</summary>
-    private const float SceneDelay = 0.1f, WindowDelay = 0.5f;
+    private const float SceneDelay = 0.1f,
+        WindowDelay = 0.5f;
 
     /// <summary>Seconds after which a place that has not come is no longer waited for.</summary>
     private const float Patience = 20;
-    private const float MISSION_ZOOM = 14, FacilityWidth = 8;
+    private const float MISSION_ZOOM = 14,
+        FacilityWidth = 8;
 
     private Routine? _journey;
 
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
-    [Inject] public SwitchAirplane SwitchAirplane { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public FocusOnObjectSignal FocusOnObjectSignal { get; set; }
-    [Inject] public RedirectToDepositSignal RedirectToDepositSignal { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public MissionTargets Targets { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+
+    [Inject]
+    public SwitchAirplane SwitchAirplane { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public FocusOnObjectSignal FocusOnObjectSignal { get; set; }
+
+    [Inject]
+    public RedirectToDepositSignal RedirectToDepositSignal { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public MissionTargets Targets { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
     // ---- on the ground
 
@@ -36,13 +67,17 @@ public sealed class MissionGuide
 
     public Action? ToDeposit() => Leading("DepositBoxWindow", RedirectToDepositSignal.Dispatch);
 
-    public Action? ToAirport(int airportId) => Leading("AirportUpgradeWindow", () =>
-    {
-        if (!WindowsModel.IsWindowOpened(Window("AirportUpgradeWindow")!))
-            InScene(eSceneType.GlobalMap, () => MapModel.OpenSelectedAirport(airportId));
-        else if (MapModel.OpennedAirportWindow != airportId)
-            Begin(ChangeAirport(airportId));
-    });
+    public Action? ToAirport(int airportId) =>
+        Leading(
+            "AirportUpgradeWindow",
+            () =>
+            {
+                if (!WindowsModel.IsWindowOpened(Window("AirportUpgradeWindow")!))
+                    InScene(eSceneType.GlobalMap, () => MapModel.OpenSelectedAirport(airportId));
+                else if (MapModel.OpennedAirportWindow != airportId)
+                    Begin(ChangeAirport(airportId));
+            }
+        );
 
     private IEnumerator<Wait> ChangeAirport(int airportId)
     {
@@ -64,19 +99,34 @@ public sealed class MissionGuide
     public Action? ToAirplane(AirplaneData airplane) => Aboard(airplane, () => { });
 
     /// <summary>To the first facility of that airplane that fits.</summary>
-    public Action? ToFacility(AirplaneData airplane, Func<FacilityData, bool> fits) => Aboard(airplane, () => Show(airplane.Facilities.FirstOrDefault(fits), opensIt: true));
+    public Action? ToFacility(AirplaneData airplane, Func<FacilityData, bool> fits) =>
+        Aboard(airplane, () => Show(airplane.Facilities.FirstOrDefault(fits), opensIt: true));
 
     /// <summary>In the airplane that is shown, if it has one that fits; otherwise the player picks among those that do.</summary>
     public Action? ToAnyFacility(Func<FacilityData, bool> fits, bool opensIt = true) =>
-        FleetModel.GetSelectedAirplane()?.Facilities.FirstOrDefault(fits) is { } facility ? () => Show(facility, opensIt) : ToCollection(airplane => airplane.Facilities.Any(fits));
+        FleetModel.GetSelectedAirplane()?.Facilities.FirstOrDefault(fits) is { } facility
+            ? () => Show(facility, opensIt)
+            : ToCollection(airplane => airplane.Facilities.Any(fits));
 
-    private Action? Aboard(AirplaneData airplane, Action arrive) => !airplane.IsPurchased ? null : Leading("InternalUpgradeWindow", () =>
-    {
-        if (FleetModel.GetSelectedAirplane() == airplane)
-            arrive();
-        else
-            Begin(Travel(() => SwitchAirplane.Dispatch(airplane.AirplaneId), () => FleetModel.GetSelectedAirplane() == airplane, arrive));
-    });
+    private Action? Aboard(AirplaneData airplane, Action arrive) =>
+        !airplane.IsPurchased
+            ? null
+            : Leading(
+                "InternalUpgradeWindow",
+                () =>
+                {
+                    if (FleetModel.GetSelectedAirplane() == airplane)
+                        arrive();
+                    else
+                        Begin(
+                            Travel(
+                                () => SwitchAirplane.Dispatch(airplane.AirplaneId),
+                                () => FleetModel.GetSelectedAirplane() == airplane,
+                                arrive
+                            )
+                        );
+                }
+            );
 
     private void Show(FacilityData? facility, bool opensIt)
     {
@@ -90,16 +140,31 @@ public sealed class MissionGuide
     // ---- windows
 
     /// <summary>To the collection, where the passenger airplanes that fit stand out.</summary>
-    public Action? ToCollection(Func<AirplaneData, bool> fits) => Opening("AircraftCollectionWindow", () =>
-    {
-        List<int> ids = [.. Targets.OwnedAirliners.Where(fits).Select(airplane => airplane.AirplaneId)];
-        return new AircraftCollectionOptions(ids.LastOrDefault(FleetModel.None), ids);
-    });
+    public Action? ToCollection(Func<AirplaneData, bool> fits) =>
+        Opening(
+            "AircraftCollectionWindow",
+            () =>
+            {
+                List<int> ids = [.. Targets.OwnedAirliners.Where(fits).Select(airplane => airplane.AirplaneId)];
+                return new AircraftCollectionOptions(ids.LastOrDefault(FleetModel.None), ids);
+            }
+        );
 
     public Action? ToSuitcases() => Opening("ShopWindow", () => new ShopWindowOptions { Section = SectionType.Suitcase });
 
     private Action? Opening(string window, Func<WindowOptions> options) =>
-        Leading(window, () => OpenWindowSignal.Dispatch(new() { Type = Window(window), WindowOptions = options(), QueueOptions = QueueOptions.Force }));
+        Leading(
+            window,
+            () =>
+                OpenWindowSignal.Dispatch(
+                    new()
+                    {
+                        Type = Window(window),
+                        WindowOptions = options(),
+                        QueueOptions = QueueOptions.Force,
+                    }
+                )
+        );
 
     private static Action? Leading(string window, Action go) => Window(window) == null ? null : go;
 

@@ -14,7 +14,14 @@ public enum eMissionLogicType
 }
 
 /// <summary>Whom a mission belongs to: the chapters, or the time-limited event.</summary>
-public enum eMissionGlobalType { [Description("Chapter")] Chapter, [Description("TLE")] Event }
+public enum eMissionGlobalType
+{
+    [Description("Chapter")]
+    Chapter,
+
+    [Description("TLE")]
+    Event,
+}
 
 /// <summary>The kinds of missions, each with its class and the term of its text.</summary>
 public enum eMissionType

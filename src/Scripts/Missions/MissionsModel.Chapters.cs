@@ -9,7 +9,8 @@ public sealed partial class MissionsModel
     /// <summary>All missions of the chapter are completed and paid.</summary>
     public readonly GameEvent OnCanInteractChapterReward = new();
 
-    [Inject] public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
+    [Inject]
+    public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
 
     /// <summary>None only when the table has no chapter left to play.</summary>
     public MissionChapter? CurrentActiveChapter { get; private set; }
@@ -21,6 +22,7 @@ public sealed partial class MissionsModel
     public bool NeedShowPopupAfterStartChapter { get; private set; }
 
     public void SetNeedToShowNewChapterAnimation(bool state) => SaveModel.needShowNewChapterAnimation = state;
+
     public void SetNeedShowPopupAfterStartChapter(bool state) => NeedShowPopupAfterStartChapter = state;
 
     /// <summary>Opens the chapter's suitcase and begins the next chapter, in one frame and saved together.</summary>
@@ -36,7 +38,9 @@ public sealed partial class MissionsModel
     }
 
     public void OpenSuitcaseOf(MissionsSequenceItem chapter, bool silently) =>
-        OpenLootBoxSignal.Dispatch(new((int)eLootBoxTypes.Missions) { OverrideVariation = chapter.SuitcaseVariationId, InstantNoWindow = silently });
+        OpenLootBoxSignal.Dispatch(
+            new((int)eLootBoxTypes.Missions) { OverrideVariation = chapter.SuitcaseVariationId, InstantNoWindow = silently }
+        );
 
     public void CheckSetNewChapterOnGameStart()
     {

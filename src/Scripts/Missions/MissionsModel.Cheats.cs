@@ -9,8 +9,11 @@ public sealed partial class MissionsModel
     private int _cheatNextChapterId;
     private bool _nextChapterStartedByCheats;
 
-    [Inject] public AvailableMissions AvailableMissions { get; set; }
-    [Inject] public AccountLevelUpSignal AccountLevelUpSignal { get; set; }
+    [Inject]
+    public AvailableMissions AvailableMissions { get; set; }
+
+    [Inject]
+    public AccountLevelUpSignal AccountLevelUpSignal { get; set; }
 
     /// <summary>It does not count for the chapter.</summary>
     public void StartMissionByCheats(int missionId)

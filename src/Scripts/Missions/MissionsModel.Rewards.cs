@@ -14,15 +14,28 @@ public sealed partial class MissionsModel
 
     public readonly GameEvent<AMissionStrategy> OnMissionRewardReceived = new();
 
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public GlobalExperienceSignal GlobalExperienceSignal { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public GlobalExperienceModel GlobalExperienceModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public GlobalExperienceSignal GlobalExperienceSignal { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public GlobalExperienceModel GlobalExperienceModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
 
     /// <summary>Of the current chapter: those that are gone, and those that are just leaving.</summary>
-    public int ClaimedMissionsCount => (CurrentActiveChapter?.CompletedMissionsCount ?? 0) + SaveModel.currentMissions.Count(m => m.missionRewardReceived && m.SequenceId == CurrentChapterID);
+    public int ClaimedMissionsCount =>
+        (CurrentActiveChapter?.CompletedMissionsCount ?? 0)
+        + SaveModel.currentMissions.Count(m => m.missionRewardReceived && m.SequenceId == CurrentChapterID);
 
     /// <summary>Takes the reward of a mission that has reached its target.</summary>
     /// <param name="deliver">Lets the reward fly, and has it paid on arrival. Without it, it is paid at once.</param>
@@ -55,7 +68,12 @@ public sealed partial class MissionsModel
 
     private MissionRewardsData Owe(MissionSave mission)
     {
-        var reward = new MissionRewardsData { missionId = mission.id, missionType = mission.missionType, hasExperienceReward = NeedClaimExperienceForMission() };
+        var reward = new MissionRewardsData
+        {
+            missionId = mission.id,
+            missionType = mission.missionType,
+            hasExperienceReward = NeedClaimExperienceForMission(),
+        };
         SaveModel.activeRewards.Add(reward);
         return reward;
     }

@@ -8,17 +8,38 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
     private MissionsConfig _config = new();
     private bool _cantStartNewMissionsByTutorial;
 
-    [Inject] public StartNewMission StartNewMission { get; set; }
-    [Inject] public LoadCurrentMission LoadCurrentMission { get; set; }
-    [Inject] public LoadedAllActiveMissions LoadedAllActiveMissions { get; set; }
-    [Inject] public CompletedMission CompletedMissionSignal { get; set; }
-    [Inject] public RecheckCurrentChapterSavesSignal RecheckCurrentChapterSavesSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public MissionsStartConditions StartConditions { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public StartNewMission StartNewMission { get; set; }
+
+    [Inject]
+    public LoadCurrentMission LoadCurrentMission { get; set; }
+
+    [Inject]
+    public LoadedAllActiveMissions LoadedAllActiveMissions { get; set; }
+
+    [Inject]
+    public CompletedMission CompletedMissionSignal { get; set; }
+
+    [Inject]
+    public RecheckCurrentChapterSavesSignal RecheckCurrentChapterSavesSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public MissionsStartConditions StartConditions { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public override string SaveKey => MissionsSave.SaveKeyConst;
     public MissionsSave MissionSave => SaveModel;
@@ -28,16 +49,26 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
     public bool IsDisableMissionsTimer { get; private set; }
     public bool IsAllActiveMissionsReady => _activeMissions.Count > 0 && _activeMissions.TrueForAll(m => m.IsActive);
 
-    private int MaxMissionsCount => TutorialsManager.IsTutorialComplete(eTutorialType.FirstMissionCompletedTutorial)
-        ? Constants.Missions.MAX_MISSIONS_COUNT : Constants.Missions.START_MISSIONS_COUNT;
+    private int MaxMissionsCount =>
+        TutorialsManager.IsTutorialComplete(eTutorialType.FirstMissionCompletedTutorial)
+            ? Constants.Missions.MAX_MISSIONS_COUNT
+            : Constants.Missions.START_MISSIONS_COUNT;
 
     public MissionsConfig GetMissionsConfig() => _config;
+
     public AMissionStrategy? GetActiveMissionById(int id) => _activeMissions.Find(m => m.MissionID == id);
+
     public bool HasFirstMissionToComplete() => GetActiveMissionById(Constants.Missions.FIRST_MISSION_ID)?.IsMissionCompleted() == true;
+
     public bool IsMissionLeft(eMissionType type) => _activeMissions is [var only] && only.MissionType == type;
-    public bool RewardsReceivedFromAllActiveMissions() => _activeMissions.Count > 0 && _activeMissions.TrueForAll(m => m.MissionRewardReceived);
+
+    public bool RewardsReceivedFromAllActiveMissions() =>
+        _activeMissions.Count > 0 && _activeMissions.TrueForAll(m => m.MissionRewardReceived);
+
     public void SetDisableMissionsTimer(bool state) => IsDisableMissionsTimer = state;
+
     public void SetCantStartNewMissionsByTutorial(bool state) => _cantStartNewMissionsByTutorial = state;
+
     public void OpenMissionPopup() => OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Force });
 
     // ---- the start
@@ -116,7 +147,8 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
 /// <summary>The missions' step of the start.</summary>
 public sealed class ResumeMissionsCommand : Command
 {
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     public override void Execute() => MissionsModel.ResumeChapter();
 }

@@ -20,12 +20,17 @@ public sealed class MissionsSave
     /// <summary>Seconds since 1970; 0 before the first.</summary>
     public long lastEventMissionsResetTime;
 
-    [JsonIgnore] public bool IsAllMissionsActive => currentMissions.Count >= Constants.Missions.MAX_MISSIONS_COUNT;
+    [JsonIgnore]
+    public bool IsAllMissionsActive => currentMissions.Count >= Constants.Missions.MAX_MISSIONS_COUNT;
 
     public MissionSave AddNewMissionSave() => AddTo(currentMissions);
+
     public void RemoveMissionSave(int id) => RemoveFrom(currentMissions, id);
+
     public MissionSave AddNewEventMissionSave() => AddTo(currentEventMissions);
+
     public void RemoveEventMissionSave(int id) => RemoveFrom(currentEventMissions, id);
+
     public void ClearEventMissionSaves() => currentEventMissions.Clear();
 
     private static MissionSave AddTo(List<MissionSave> missions)
@@ -58,15 +63,27 @@ public sealed class MissionOptions
     public int CurrentValue;
     public int StartValue;
 
-    [JsonIgnore] public Picture? Icon { get; set; }
-    [JsonIgnore] public Picture? AuxIcon { get; set; }
-    [JsonIgnore] public string Description { get; set; } = "";
-    [JsonIgnore] public string ColoredDescription { get; set; } = "";
-    [JsonIgnore] public string HighlightedDescription { get; set; } = "";
+    [JsonIgnore]
+    public Picture? Icon { get; set; }
+
+    [JsonIgnore]
+    public Picture? AuxIcon { get; set; }
+
+    [JsonIgnore]
+    public string Description { get; set; } = "";
+
+    [JsonIgnore]
+    public string ColoredDescription { get; set; } = "";
+
+    [JsonIgnore]
+    public string HighlightedDescription { get; set; } = "";
 
     /// <summary>The last value below the target: bars fill up from there.</summary>
-    [JsonIgnore] public int PreviousCurrentValue { get; set; }
-    [JsonIgnore] public bool IsReached => TargetValue == 0 || CurrentValue >= TargetValue;
+    [JsonIgnore]
+    public int PreviousCurrentValue { get; set; }
+
+    [JsonIgnore]
+    public bool IsReached => TargetValue == 0 || CurrentValue >= TargetValue;
 }
 
 /// <summary>What a mission aims at. Drawn once, so that a restart never draws again.</summary>
@@ -96,15 +113,18 @@ public sealed class MissionRewardsData
     public double tokenReward;
     public bool hasExperienceReward;
 
-    public double GetCurrencyRewardValue(CurrencyType currency) => currency switch
-    {
-        CurrencyType.Soft => softReward,
-        CurrencyType.Keys => keysReward,
-        CurrencyType.Token => tokenReward,
-        _ => 0,
-    };
+    public double GetCurrencyRewardValue(CurrencyType currency) =>
+        currency switch
+        {
+            CurrencyType.Soft => softReward,
+            CurrencyType.Keys => keysReward,
+            CurrencyType.Token => tokenReward,
+            _ => 0,
+        };
 
     public bool HasAnyCurrencyReward() => softReward > 0 || keysReward > 0 || tokenReward > 0;
+
     public bool HasExperienceReward() => hasExperienceReward;
+
     public void ClearCurrencyRewards() => softReward = keysReward = tokenReward = 0;
 }

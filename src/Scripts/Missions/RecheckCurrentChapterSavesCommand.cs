@@ -10,10 +10,17 @@ public sealed class RecheckCurrentChapterSavesCommand : Command
     /// <summary>So many missions are played again when a chapter has too few left to reach its level.</summary>
     private const int ReopenedMissions = 6;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     private MissionsSave Save => MissionsModel.MissionSave;
     private MissionsConfig Config => MissionsModel.GetMissionsConfig();
@@ -38,7 +45,11 @@ public sealed class RecheckCurrentChapterSavesCommand : Command
             return false;
         if (Config.GetSequenceData(saved.Id) is not { } row)
             return !TryMove(saved, Config.MissionsSequences.FirstOrDefault(r => r.Fits(Level)) ?? Config.GetFirstGenericSequence());
-        if (saved.Id == Constants.Missions.FIRST_CHAPTER_ID || AccountLevelModel.IsMaxLevel || saved.IsCompleted && saved.MaxPlayerLevel == row.MaxPlayerLevel)
+        if (
+            saved.Id == Constants.Missions.FIRST_CHAPTER_ID
+            || AccountLevelModel.IsMaxLevel
+            || saved.IsCompleted && saved.MaxPlayerLevel == row.MaxPlayerLevel
+        )
             return true;
         if (!row.Fits(Level))
             return !TryMove(saved, Config.GetSequenceByAccountLevel(Level));
@@ -124,12 +135,14 @@ public sealed class RecheckCurrentChapterSavesCommand : Command
         && KeepsFixedTargets(row, mission.uniqueOptions);
 
     /// <summary>The other milestones ask for one thing, or for the next level of an airplane, whatever their row says.</summary>
-    private static bool AsksForParameterX(MissionDuplicateConfig row) => row.ParameterX != 0 && row.MissionType switch
-    {
-        eMissionType.BuildGate or eMissionType.UnlockAirport or eMissionType.ReachRankForPlane => false,
-        eMissionType.BuildFacilityInPlane => row.FixedFacility?.FacilityID == null,
-        var type => type.GetMissionLogicType() == eMissionLogicType.Milestone,
-    };
+    private static bool AsksForParameterX(MissionDuplicateConfig row) =>
+        row.ParameterX != 0
+        && row.MissionType switch
+        {
+            eMissionType.BuildGate or eMissionType.UnlockAirport or eMissionType.ReachRankForPlane => false,
+            eMissionType.BuildFacilityInPlane => row.FixedFacility?.FacilityID == null,
+            var type => type.GetMissionLogicType() == eMissionLogicType.Milestone,
+        };
 
     private bool IsWithinReach(UniqueMissionOptions aim, int level) =>
         (aim.GateId is not { } gate || GatesModel.GetGateByID(gate)?.RequiredAccountLevel <= level)
@@ -141,13 +154,16 @@ public sealed class RecheckCurrentChapterSavesCommand : Command
         && (row.FixedGate is not { } gate || aim.GateId == gate.GateId)
         && (row.FixedResource is not { } resource || aim.ResourceType == resource.ResourceType)
         && (row.FixedAirplane is not { } airplane || aim.AirplaneType == airplane.AirplaneType)
-        && (row.FixedFacility is not { } facility || aim.FacilityType == facility.FacilityType && (facility.FacilityID == null || aim.FacilityID == facility.FacilityID));
+        && (
+            row.FixedFacility is not { } facility
+            || aim.FacilityType == facility.FacilityType && (facility.FacilityID == null || aim.FacilityID == facility.FacilityID)
+        );
 
     /// <summary>Airports stop waiting for goods that no mission asks for.</summary>
     private void CheckAirportCargoMissions()
     {
         foreach (var airport in MapModel.GetAirportsListByRegionID(0).Select(a => a.AirportSaveData))
-            foreach (int id in airport.ResourcesRequiredDictionary.Keys.Except(Save.currentMissions.Select(m => m.id)).ToArray())
-                airport.ResetCargoDelivery(id);
+        foreach (int id in airport.ResourcesRequiredDictionary.Keys.Except(Save.currentMissions.Select(m => m.id)).ToArray())
+            airport.ResetCargoDelivery(id);
     }
 }

@@ -18,10 +18,15 @@ public sealed class Sequence
 
     public bool IsEmpty => GroupQueue.Count == 0;
 
-    public static Sequence Begin(MissionsSequenceItem row, int number) => new()
-    {
-        Id = row.SequenceID, GlobalNumber = number, MinPlayerLevel = row.MinPlayerLevel, MaxPlayerLevel = row.MaxPlayerLevel, GroupQueue = new(row.Variations),
-    };
+    public static Sequence Begin(MissionsSequenceItem row, int number) =>
+        new()
+        {
+            Id = row.SequenceID,
+            GlobalNumber = number,
+            MinPlayerLevel = row.MinPlayerLevel,
+            MaxPlayerLevel = row.MaxPlayerLevel,
+            GroupQueue = new(row.Variations),
+        };
 
     /// <summary>Counts a mission that was never played.</summary>
     public void CountAsDone(int missionId) => completedMissionsList.Add(new(missionId, new()));

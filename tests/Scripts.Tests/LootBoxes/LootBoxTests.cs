@@ -5,7 +5,10 @@ using static Hub;
 
 public sealed class LootBoxTests : HubTests
 {
-    private const int Free = 0, Basic = 1, Medium = 2, Video = 5;
+    private const int Free = 0,
+        Basic = 1,
+        Medium = 2,
+        Video = 5;
 
     private static LootBoxModel Model => Playing.Get<LootBoxModel>();
     private static int Cards => Fleet.Airplanes.Sum(airplane => airplane.GetUnlockCards());
@@ -78,7 +81,8 @@ public sealed class LootBoxTests : HubTests
     [InlineData(29, 0)]
     [InlineData(95, 3)]
     [InlineData(1e9, 100)]
-    public void KeysPayForSoManySuitcases(double keys, int suitcases) => Assert.Equal(suitcases, Model.HowManyChestsUserCanBuyWithKeys(keys));
+    public void KeysPayForSoManySuitcases(double keys, int suitcases) =>
+        Assert.Equal(suitcases, Model.HowManyChestsUserCanBuyWithKeys(keys));
 
     [Fact]
     public void CardsThatNoAirplaneCanUseBecomeTokens()
@@ -99,7 +103,21 @@ public sealed class LootBoxTests : HubTests
     {
         Fleet[Airplane1].AddUnlockCards(Playing.Get<AirplaneStarsModel>().GetCardsValueForAllNextUpgrades(Airplane1) - missing);
         int before = Cards;
-        Playing.Get<OpenCardRewardsSignal>().Dispatch(new([new() { RewardType = CardRewardsTypes.SpecificID, PlaneID = Airplane1, Amount = 10 }], Instant: true));
+        Playing
+            .Get<OpenCardRewardsSignal>()
+            .Dispatch(
+                new(
+                    [
+                        new()
+                        {
+                            RewardType = CardRewardsTypes.SpecificID,
+                            PlaneID = Airplane1,
+                            Amount = 10,
+                        },
+                    ],
+                    Instant: true
+                )
+            );
         Assert.Equal((cards, tokens), (Cards - before, Tokens));
     }
 }

@@ -16,12 +16,13 @@ public abstract class MissionTests : HubTests
     protected static void FinishRunning() => Model.ActiveMissions.ToList().ForEach(Model.CompleteMissionByCheats);
 
     /// <summary>Up to its suitcase, which stays shut.</summary>
-    protected void FinishChapter() => Play.Until(() =>
-    {
-        FinishRunning();
-        Model.ActiveMissions.ToList().ForEach(mission => Model.Claim(mission));
-        return Model.CanClaimChapterReward;
-    });
+    protected void FinishChapter() =>
+        Play.Until(() =>
+        {
+            FinishRunning();
+            Model.ActiveMissions.ToList().ForEach(mission => Model.Claim(mission));
+            return Model.CanClaimChapterReward;
+        });
 
     protected void Restart()
     {
@@ -119,7 +120,10 @@ public sealed class ChapterTests : MissionTests
         Restart();
         Restart();
         Assert.Equal((7, 6), (Model.CurrentChapterID, Suitcases));
-        Assert.All([eAirplaneType.Airplane3, eAirplaneType.Airplane4, eAirplaneType.Airplane100], type => Assert.True(Fleet[type].IsPurchased));
+        Assert.All(
+            [eAirplaneType.Airplane3, eAirplaneType.Airplane4, eAirplaneType.Airplane100],
+            type => Assert.True(Fleet[type].IsPurchased)
+        );
         FinishChapter();
         Model.ClaimChapterReward(silently: true);
         Assert.Equal((8, 8), (Model.CurrentChapterID, Model.CurrentActiveChapter!.Sequence.GlobalNumber));
@@ -179,10 +183,21 @@ public sealed class ChapterTests : MissionTests
     }
 
     private static bool CanBeDoneAt(int level, MissionDuplicateConfig? row) =>
-        row is { MissionType: not (eMissionType.ReachPlayerLevel or eMissionType.UnlockAirport or eMissionType.CollectKeys or eMissionType.ReachRankForPlane) }
+        row
+            is {
+                MissionType: not (
+                    eMissionType.ReachPlayerLevel
+                    or eMissionType.UnlockAirport
+                    or eMissionType.CollectKeys
+                    or eMissionType.ReachRankForPlane
+                )
+            }
         && (row.FixedGate is not { } gate || Gate(gate.GateId).RequiredAccountLevel <= level)
         && (row.FixedAirport is not { } airport || Map.GetAirportData(airport.AirportId)!.PurchaseType == ePurchaseType.Purchased)
         && (row.FixedAirplane is not { } airplane || Fleet[airplane.AirplaneType].IsPurchased)
         && (row.MissionType != eMissionType.GatherResourceToHQ || Model.StartConditions.CanMissionStart(row.MissionType))
-        && (row.MissionType != eMissionType.ReachTotalStars || row.ParameterX <= AirplaneStarsModel.MaxAirplaneStars * Playing.Get<MissionTargets>().OwnedAirliners.Count());
+        && (
+            row.MissionType != eMissionType.ReachTotalStars
+            || row.ParameterX <= AirplaneStarsModel.MaxAirplaneStars * Playing.Get<MissionTargets>().OwnedAirliners.Count()
+        );
 }

@@ -7,7 +7,11 @@ public sealed class MissionKindTests : MissionTests
 {
     private static readonly eMissionType[] Kinds = [.. Enum.GetValues<eMissionType>().Except([None])];
 
-    private static AMissionStrategy? Start(eMissionType kind, float parameter = 1, Func<MissionDuplicateConfig, MissionDuplicateConfig>? change = null)
+    private static AMissionStrategy? Start(
+        eMissionType kind,
+        float parameter = 1,
+        Func<MissionDuplicateConfig, MissionDuplicateConfig>? change = null
+    )
     {
         var row = new MissionDuplicateConfig(kind, 9000 + (int)kind, parameter, new());
         var mission = AMissionStrategy.Create(Tables, change?.Invoke(row) ?? row, new() { id = row.ID })!;
@@ -37,7 +41,17 @@ public sealed class MissionKindTests : MissionTests
     [Fact]
     public void FlightsCountForTheKindsThatAskForThem()
     {
-        eMissionType[] outbound = [MakeFlights, MakeFlightsWithDestination, MakeFlightsFromGate, SendPassengersToAirport, SellTicketsToDestination, SendPassengersInPlane, SendPassengersUsingPlane, SendPassengersUsingRarityPlanes];
+        eMissionType[] outbound =
+        [
+            MakeFlights,
+            MakeFlightsWithDestination,
+            MakeFlightsFromGate,
+            SendPassengersToAirport,
+            SellTicketsToDestination,
+            SendPassengersInPlane,
+            SendPassengersUsingPlane,
+            SendPassengersUsingRarityPlanes,
+        ];
         var missions = outbound.Append(BringPassengersFromAirport).Select(kind => Start(kind, 100)!).ToList();
         var sparrow = Assign(eAirplaneType.Airplane1);
         Play.Until(() => missions[0].MissionOptions.CurrentValue == 1);
@@ -55,7 +69,11 @@ public sealed class MissionKindTests : MissionTests
         (eMissionType Kind, float Parameter, Action Deed)[] cases =
         [
             (UpgradeGate, 2, Gate().UpgradeToMaxRank),
-            (UpgradeAirport, 2, () => Playing.Get<MissionTargets>().OpenDestinations.ToList().ForEach(airport => airport.UpgradeToMaxRank())),
+            (
+                UpgradeAirport,
+                2,
+                () => Playing.Get<MissionTargets>().OpenDestinations.ToList().ForEach(airport => airport.UpgradeToMaxRank())
+            ),
             (UpgradeSafeDeposit, 2, Playing.Get<DepositModel>().GetDepositData().UpgradeToMaxRank),
             (ReachPlayerLevel, 7, () => ReachLevel(7)),
             (ReachRankForPlane, 1, () => Playing.Get<AirplaneStarsModel>().SetNextLevel(eAirplaneType.Airplane1)),
@@ -63,7 +81,14 @@ public sealed class MissionKindTests : MissionTests
             (CollectKeys, 3, () => Playing.Get<AddCurrencySignal>().Dispatch(new(CurrencyType.Keys, 3))),
             (CollectMoney, 1, () => Money.OnAddCurrency.Raise(CurrencyType.Soft, 1e12)),
             (SpendMoney, 1, () => Money.SpendCurrency(CurrencyType.Soft, eSpendCurrencyWay.Manually, 1000)),
-            (CollectFacilityIncomeAnyPlane, 1, () => Playing.Get<OnManualIncomeFromFacilitySignal>().Dispatch(Fleet[eAirplaneType.Airplane1].Facilities[0].FacilityType, 1e12)),
+            (
+                CollectFacilityIncomeAnyPlane,
+                1,
+                () =>
+                    Playing
+                        .Get<OnManualIncomeFromFacilitySignal>()
+                        .Dispatch(Fleet[eAirplaneType.Airplane1].Facilities[0].FacilityType, 1e12)
+            ),
             (BoostServiceInPlane, 1, () => Playing.Get<OnPlaneFacilityBoostSignal>().Dispatch(eFacilityType.WC)),
             (SkipProcess, 1.9f, Playing.Get<SkipByHardCurrencySignal>().Dispatch),
             (OpenTotalSuitcases, 1, () => Playing.Get<OpenLootBoxSignal>().Dispatch(new(1) { InstantNoWindow = true })),
@@ -84,10 +109,12 @@ public sealed class MissionKindTests : MissionTests
         Gate().UpgradeToMaxRank();
         Assign(eAirplaneType.Airplane100);
         var airport = DestinationOf(Gate());
-        MissionDuplicateConfig For(MissionDuplicateConfig row, eWarehouseResourceType goods) => row with
-        {
-            ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, goods)], AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
-        };
+        MissionDuplicateConfig For(MissionDuplicateConfig row, eWarehouseResourceType goods) =>
+            row with
+            {
+                ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, goods)],
+                AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
+            };
         var gather = Start(GatherResourceToHQ, 2, row => For(row, airport.Manufacture.ResourceType))!;
         var deliver = Start(DeliverResourceToAirport, 5, row => For(row, eWarehouseResourceType.Metal))!;
         Assert.Equal(4, airport.ResourcesRequiredCount);
@@ -100,13 +127,28 @@ public sealed class MissionKindTests : MissionTests
     public void ConditionsNarrowTheChoice()
     {
         ReachLevel(3);
-        const int Memphis = 8, Montreal = 9, Winnipeg = 10;
+        const int Memphis = 8,
+            Montreal = 9,
+            Winnipeg = 10;
         Model.MissionSave.sequence!.completedMissionsList.Add(new(1, new() { AirportId = Memphis }));
-        IEnumerable<int> Airports(params eMissionAirportConditionType[] types) => Playing.Get<MissionTargets>()
-            .GetAirportsByCondition(new(None, 0, 1, new()) { AirportConditions = [.. types.Select(type => new MissionAirportCondition(type, 3))] }, eWarehouseResourceType.Plastic).Order();
+        IEnumerable<int> Airports(params eMissionAirportConditionType[] types) =>
+            Playing
+                .Get<MissionTargets>()
+                .GetAirportsByCondition(
+                    new(None, 0, 1, new()) { AirportConditions = [.. types.Select(type => new MissionAirportCondition(type, 3))] },
+                    eWarehouseResourceType.Plastic
+                )
+                .Order();
         Assert.Equal([Memphis, Montreal, Winnipeg], Airports());
         Assert.Equal([Memphis], Airports(eMissionAirportConditionType.SameAsPrevious));
-        Assert.Equal([Montreal, Winnipeg], Airports(eMissionAirportConditionType.Any, eMissionAirportConditionType.AnyUnlocked, eMissionAirportConditionType.DifferentAsPrevious));
+        Assert.Equal(
+            [Montreal, Winnipeg],
+            Airports(
+                eMissionAirportConditionType.Any,
+                eMissionAirportConditionType.AnyUnlocked,
+                eMissionAirportConditionType.DifferentAsPrevious
+            )
+        );
         Assert.Equal([Winnipeg], Airports(eMissionAirportConditionType.NotMatchingResource));
         Assert.Equal([3], Airports(eMissionAirportConditionType.Any, eMissionAirportConditionType.Hardcoded));
         Assert.Empty(Airports(eMissionAirportConditionType.Any, eMissionAirportConditionType.NotAssigned));
@@ -119,7 +161,8 @@ public sealed class MissionKindTests : MissionTests
     [InlineData(eMissionUnlockConditionType.MaxPassengerPlaneLevel, 0, 11)]
     public void UnlockConditionsAreJoinedByTheirOperator(eMissionUnlockConditionType type, int holds, int fails)
     {
-        bool Passes(eUnlockConditionOperator joinedBy) => Playing.Get<AvailableMissions>().CanMissionStartByConditions(new(joinedBy) { new(type, holds), new(type, fails) });
+        bool Passes(eUnlockConditionOperator joinedBy) =>
+            Playing.Get<AvailableMissions>().CanMissionStartByConditions(new(joinedBy) { new(type, holds), new(type, fails) });
         Assert.Equal((false, true), (Passes(eUnlockConditionOperator.AND), Passes(eUnlockConditionOperator.OR)));
     }
 
@@ -128,13 +171,34 @@ public sealed class MissionKindTests : MissionTests
     {
         static FullMissionsListItem Row(int id, string kind, string gate = "")
         {
-            var row = new FullMissionsListItem { ID = id, MissionType = kind, UnlockConditionOperator = "AND" };
-            Array.ForEach([row.Condition.Airport, row.Condition.Resource, row.Condition.Gate, row.Condition.Airplane, row.Condition.Facility], item => item.Operator = "OR");
+            var row = new FullMissionsListItem
+            {
+                ID = id,
+                MissionType = kind,
+                UnlockConditionOperator = "AND",
+            };
+            Array.ForEach(
+                [row.Condition.Airport, row.Condition.Resource, row.Condition.Gate, row.Condition.Airplane, row.Condition.Facility],
+                item => item.Operator = "OR"
+            );
             row.Condition.Gate.Type = gate;
             return row;
         }
         var config = new MissionsConfig();
-        config.SetRemoteConfig(new RemoteFullMissionsList { Data = [Row(0, "", "Any"), Row(1, "BuildGate"), Row(0, "", "NotMax"), Row(2, "BuildGaet"), Row(0, "", "Any"), Row(3, "MakeFlights")] });
+        config.SetRemoteConfig(
+            new RemoteFullMissionsList
+            {
+                Data =
+                [
+                    Row(0, "", "Any"),
+                    Row(1, "BuildGate"),
+                    Row(0, "", "NotMax"),
+                    Row(2, "BuildGaet"),
+                    Row(0, "", "Any"),
+                    Row(3, "MakeFlights"),
+                ],
+            }
+        );
         Assert.Equal([(1, 1), (3, 0)], config.FullMissionsList.Select(row => (row.ID, row.GateConditions.Count)));
         Assert.Equal(1, Play.Errors.RemoveAll(error => error.Contains("Mission 2 is left out")));
     }
@@ -153,7 +217,8 @@ public sealed class MissionKindTests : MissionTests
         var narrator = Playing.Get<MissionNarrativeModel>();
         var (kind, subKind) = MissionNarrativeModel.GetDialogTypeUsingRules(GatherResourceToHQ, Metal);
         narrator.GenerateDialogList(GatherResourceToHQ, kind, subKind, Metal);
-        string Say(eNarrativeCharacterExpressionsType face = default) => narrator.GetNarrativeDialog(GatherResourceToHQ, Metal, "metal", face);
+        string Say(eNarrativeCharacterExpressionsType face = default) =>
+            narrator.GetNarrativeDialog(GatherResourceToHQ, Metal, "metal", face);
         for (int i = 0; i < 10; i++)
         {
             string line = Say();

@@ -3,17 +3,33 @@ namespace Quillmoor.Scripts;
 /// <summary>Whether there is room for a mission that a tutorial wants to set, with the tutorial's own numbers.</summary>
 public sealed class TutorialMissionsStartConditions
 {
-    [Inject] public MissionTargets Targets { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public MissionTargets Targets { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     /// <summary>The fleet's facilities of that kind allow so many more upgrades.</summary>
-    public bool UpgradeFacility(eFacilityType facilityType, int levels) => levels <= Targets.OwnedAirplanes.Select(plane => plane.AirplaneType)
-        .Sum(plane => GetTargetFacilities(plane, facilityType).Sum(facility => GetFacilityUpgradesAvailable(facility, AirplaneStarsModel.GetAirplaneLevel(plane))));
+    public bool UpgradeFacility(eFacilityType facilityType, int levels) =>
+        levels
+        <= Targets
+            .OwnedAirplanes.Select(plane => plane.AirplaneType)
+            .Sum(plane =>
+                GetTargetFacilities(plane, facilityType)
+                    .Sum(facility => GetFacilityUpgradesAvailable(facility, AirplaneStarsModel.GetAirplaneLevel(plane)))
+            );
 
     public bool CanStartUpgradeGate(int gateId) => Targets.OwnedGates.Any(gate => gate.ID == gateId && !gate.IsMaxRank);
-    public bool CanStartUpgradeAirport(int airportId) => Targets.OpenDestinations.Any(airport => airport.ID == airportId && !airport.IsMaxRank);
+
+    public bool CanStartUpgradeAirport(int airportId) =>
+        Targets.OpenDestinations.Any(airport => airport.ID == airportId && !airport.IsMaxRank);
+
     public bool SellTicketsToDestination() => Targets.OwnedGates.Any() && Targets.OpenDestinations.Any();
 
     /// <param name="starsValue">0 for all that there are.</param>

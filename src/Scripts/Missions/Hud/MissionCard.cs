@@ -11,13 +11,21 @@ public class MissionBaseButtonPanel : Component
     public readonly GameEvent OnMissionRewardReceived = new();
     public readonly GameEvent OnCompleteAnimation = new();
 
-    [Authored] private Image _icon;
-    [Authored] private Label _descriptionText;
-    [Authored] private BaseMissionItemState _progress;
-    [Authored] private CanvasGroup _canvasGroup;
+    [Authored]
+    private Image _icon;
+
+    [Authored]
+    private Label _descriptionText;
+
+    [Authored]
+    private BaseMissionItemState _progress;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
 
     /// <summary>Seconds that it stays with a full bar.</summary>
-    [Authored] private float _stay = 3;
+    [Authored]
+    private float _stay = 3;
 
     private Tween? _animation;
 
@@ -68,7 +76,8 @@ public class MissionBaseButtonPanel : Component
 /// <summary>The card of a chapter's mission, which hands it on to the badge.</summary>
 public sealed class MissionFloatingButtonPanel : MissionBaseButtonPanel
 {
-    [Authored] private MissionsNotification _missionsNotification;
+    [Authored]
+    private MissionsNotification _missionsNotification;
 
     protected override void ShowMissionNotification() => _missionsNotification.ShowCompleteMissionsNotification(CurrentMission!);
 }

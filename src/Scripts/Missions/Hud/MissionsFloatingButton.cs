@@ -7,9 +7,11 @@ public abstract class BaseMissionsPanel : Component
 {
     private readonly Queue<AMissionStrategy> _completedMissionsQueue = new();
 
-    [Authored] private MissionBaseButtonPanel _animatedPanel;
+    [Authored]
+    private MissionBaseButtonPanel _animatedPanel;
 
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
 
     [PostConstruct]
     private void FollowCard()
@@ -47,10 +49,14 @@ public abstract class BaseMissionsPanel : Component
 /// <summary>The way to the missions: the button at the edge, and the card while it is there.</summary>
 public sealed class MissionsFloatingButton : BaseMissionsPanel
 {
-    [Authored] private List<Button> _buttons;
+    [Authored]
+    private List<Button> _buttons;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public CompleteMission CompleteMission { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public CompleteMission CompleteMission { get; set; }
 
     protected override void OnWake()
     {

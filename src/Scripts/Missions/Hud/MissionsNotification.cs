@@ -3,15 +3,25 @@ namespace Quillmoor.Scripts;
 /// <summary>The badge on the missions' button: how many rewards wait, the chapter's suitcase among them.</summary>
 public sealed class MissionsNotification : Component
 {
-    [Authored] private MissionsFloatingButtonIcon _floatingButtonIcon;
-    [Authored] private Label _notificationsCountText;
+    [Authored]
+    private MissionsFloatingButtonIcon _floatingButtonIcon;
+
+    [Authored]
+    private Label _notificationsCountText;
 
     private Tween? _movement;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public CompleteMission CompleteMission { get; set; }
-    [Inject] public CompletedMission CompletedMission { get; set; }
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public CompleteMission CompleteMission { get; set; }
+
+    [Inject]
+    public CompletedMission CompletedMission { get; set; }
+
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
 
     public int Count { get; private set; }
 
@@ -64,15 +74,21 @@ public sealed class MissionsNotification : Component
         _floatingButtonIcon.SetToDefault();
     }
 
-    private void Pulse() => _movement = new Sequence(this).Wait(1.5f).Append(Transform.PunchScale(new(0.1f, 0.1f, 0), 0.4f, 1, 0)).Wait(3).Repeat(-1);
+    private void Pulse() =>
+        _movement = new Sequence(this).Wait(1.5f).Append(Transform.PunchScale(new(0.1f, 0.1f, 0), 0.4f, 1, 0)).Wait(3).Repeat(-1);
 }
 
 /// <summary>The picture on the missions' button: a list, which turns over to a check mark while rewards wait.</summary>
 public sealed class MissionsFloatingButtonIcon : Component
 {
-    [Authored] private Transform _defaultIcon;
-    [Authored] private Transform _claimIcon;
-    [Authored] private Transform _check;
+    [Authored]
+    private Transform _defaultIcon;
+
+    [Authored]
+    private Transform _claimIcon;
+
+    [Authored]
+    private Transform _check;
 
     private Tween? _movement;
 
@@ -106,5 +122,6 @@ public sealed class MissionsFloatingButtonIcon : Component
         _check.LocalRotation = System.Numerics.Quaternion.Identity;
     }
 
-    private void Wiggle() => _movement = new Sequence(this).Wait(1.5f).Append(_check.PunchRotation(new(0, 0, 5), 0.7f, 8)).Wait(2.7f).Repeat(-1);
+    private void Wiggle() =>
+        _movement = new Sequence(this).Wait(1.5f).Append(_check.PunchRotation(new(0, 0, 5), 0.7f, 8)).Wait(2.7f).Repeat(-1);
 }

@@ -10,10 +10,17 @@ public sealed class MissionsPanel : HUDHider
 
     private bool _canShowByScene;
 
-    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
-    [Inject] public ShowMissionsPanelSignal ShowMissionsPanelSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
+
+    [Inject]
+    public ShowMissionsPanelSignal ShowMissionsPanelSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     protected override void OnWake()
     {
@@ -38,7 +45,10 @@ public sealed class MissionsPanel : HUDHider
 
     private void OnTutorialCompleted(string id)
     {
-        if (_canShowByScene && id != TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter)))
+        if (
+            _canShowByScene
+            && id != TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter))
+        )
             Show();
     }
 }

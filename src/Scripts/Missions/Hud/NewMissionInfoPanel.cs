@@ -7,9 +7,14 @@ public sealed class NewMissionInfoPanel : Component
 {
     private static readonly Vector3 Closed = new(0, 1, 1);
 
-    [Authored] private Label _descriptionText;
-    [Authored] private Image _characterImage;
-    [Authored] private SceneObject _characterContainer;
+    [Authored]
+    private Label _descriptionText;
+
+    [Authored]
+    private Image _characterImage;
+
+    [Authored]
+    private SceneObject _characterContainer;
 
     private Sequence? _showSequence;
 
@@ -23,7 +28,10 @@ public sealed class NewMissionInfoPanel : Component
         _descriptionText.Text = description;
         _showSequence = new Sequence(this).Wait(0.3f).Append(Transform.ScaleTo(1, 0.4f).With(Ease.OutBack));
         if (needHide)
-            _showSequence.Wait(Constants.Missions.DELAY_TO_HIDE_MISSION_INFO).Append(Transform.ScaleTo(Closed, 0.35f).With(Ease.InBack)).Call(Hide);
+            _showSequence
+                .Wait(Constants.Missions.DELAY_TO_HIDE_MISSION_INFO)
+                .Append(Transform.ScaleTo(Closed, 0.35f).With(Ease.InBack))
+                .Call(Hide);
     }
 
     public void ShowCharacter(bool state, Picture? character)

@@ -42,40 +42,52 @@ public sealed class MissionNarrativeModel : ASavable<MissionNarrativeSaveData>, 
         InitializeSaves();
     }
 
-    public static (eNarrativeDialogType Global, eNarrativeDialogType Sub) GetDialogTypeUsingRules(eMissionType mission, eWarehouseResourceType resource) => mission switch
-    {
-        eMissionType.CollectMoney => (Type_5, Type_0),
-        eMissionType.MakeFlights => (Type_2, Type_1),
-        eMissionType.MakeFlightsWithDestination => (Type_2, Type_0),
-        eMissionType.BringPassengersFromAirport or eMissionType.SendPassengersToAirport => (Type_1, Type_0),
-        eMissionType.GatherResourceToHQ => (Type_3, SubTypeOf(resource)),
-        eMissionType.DeliverResourceToAirport => (Type_4, SubTypeOf(resource)),
-        _ => throw new ArgumentException("Invalid mission type, please check this case"),
-    };
+    public static (eNarrativeDialogType Global, eNarrativeDialogType Sub) GetDialogTypeUsingRules(
+        eMissionType mission,
+        eWarehouseResourceType resource
+    ) =>
+        mission switch
+        {
+            eMissionType.CollectMoney => (Type_5, Type_0),
+            eMissionType.MakeFlights => (Type_2, Type_1),
+            eMissionType.MakeFlightsWithDestination => (Type_2, Type_0),
+            eMissionType.BringPassengersFromAirport or eMissionType.SendPassengersToAirport => (Type_1, Type_0),
+            eMissionType.GatherResourceToHQ => (Type_3, SubTypeOf(resource)),
+            eMissionType.DeliverResourceToAirport => (Type_4, SubTypeOf(resource)),
+            _ => throw new ArgumentException("Invalid mission type, please check this case"),
+        };
 
-    private static eNarrativeDialogType SubTypeOf(eWarehouseResourceType resource) => resource switch
-    {
-        eWarehouseResourceType.Plastic => Type_0,
-        eWarehouseResourceType.Metal => Type_1,
-        eWarehouseResourceType.Tools => Type_2,
-        eWarehouseResourceType.Electronics => Type_3,
-        _ => throw new ArgumentException("Invalid resource type, please check this case"),
-    };
+    private static eNarrativeDialogType SubTypeOf(eWarehouseResourceType resource) =>
+        resource switch
+        {
+            eWarehouseResourceType.Plastic => Type_0,
+            eWarehouseResourceType.Metal => Type_1,
+            eWarehouseResourceType.Tools => Type_2,
+            eWarehouseResourceType.Electronics => Type_3,
+            _ => throw new ArgumentException("Invalid resource type, please check this case"),
+        };
 
     /// <summary>A pool that exists stays as it is.</summary>
-    public void GenerateDialogList(eMissionType mission, eNarrativeDialogType globalType, eNarrativeDialogType subType, eWarehouseResourceType resource)
+    public void GenerateDialogList(
+        eMissionType mission,
+        eNarrativeDialogType globalType,
+        eNarrativeDialogType subType,
+        eWarehouseResourceType resource
+    )
     {
         if (Find(mission, resource) != null)
             return;
-        SaveModel.MissionNarrativeSaveDataContainer.Add(new()
-        {
-            MissionType = mission,
-            WarehouseResourceType = resource,
-            Dialogs = Shuffled(_config.GetTextByType(eNarrativeTextType.Dialog, globalType, subType)),
-            Words = Shuffled(_config.GetTextByType(eNarrativeTextType.Word, globalType, subType)),
-            SucceededDialog = _config.GetExpressionDialog(Expression.Succeeded, globalType, subType),
-            ExpiredDialog = _config.GetExpressionDialog(Expression.Expired, globalType, subType),
-        });
+        SaveModel.MissionNarrativeSaveDataContainer.Add(
+            new()
+            {
+                MissionType = mission,
+                WarehouseResourceType = resource,
+                Dialogs = Shuffled(_config.GetTextByType(eNarrativeTextType.Dialog, globalType, subType)),
+                Words = Shuffled(_config.GetTextByType(eNarrativeTextType.Word, globalType, subType)),
+                SucceededDialog = _config.GetExpressionDialog(Expression.Succeeded, globalType, subType),
+                ExpiredDialog = _config.GetExpressionDialog(Expression.Expired, globalType, subType),
+            }
+        );
     }
 
     /// <summary>Empty without a pool.</summary>
@@ -88,7 +100,11 @@ public sealed class MissionNarrativeModel : ASavable<MissionNarrativeSaveData>, 
             {
                 Expression.Succeeded => LocalizationModel.GetLocale(pool.SucceededDialog ?? ""),
                 Expression.Expired => LocalizationModel.GetLocale(pool.ExpiredDialog ?? ""),
-                _ => LocalizationModel.GetLocale(Draw(pool.Dialogs, pool.UsedDialogs), insertionWord, LocalizationModel.GetLocale(Draw(pool.Words, pool.UsedWords))),
+                _ => LocalizationModel.GetLocale(
+                    Draw(pool.Dialogs, pool.UsedDialogs),
+                    insertionWord,
+                    LocalizationModel.GetLocale(Draw(pool.Words, pool.UsedWords))
+                ),
             };
         pool.IsMissionOver = false;
         return pool.CurrentDialog ?? "";

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts;
 
-using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Common;
+using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.Utils;
 
 /// <summary>How far the chapter is; at its end, the button for its suitcase.</summary>
@@ -12,29 +12,58 @@ public sealed class MissionChapterPanel : Component
     public readonly GameEvent OnClickChapterProgressButton = new();
     public readonly GameEvent OnClickChapterRewardButton = new();
 
-    [Authored] private SceneObject _activeChapterPanels;
-    [Authored] private SceneObject _progressPanel;
-    [Authored] private CanvasGroup _claimRewardPanel;
-    [Authored] private SceneObject _chapterCompletedPanel;
-    [Authored] private Label _chapterName;
-    [Authored] private Label _completedChapterName;
-    [Authored] private UIProgressBar _sliderFillMask;
-    [Authored] private Label _sliderProgressText;
-    [Authored] private RectTransform _progressPointerTransform;
-    [Authored] private Button _chapterRewardButton;
-    [Authored] private Button _chapterProgressButton;
-    [Authored] private CanvasGroup _chapterPanelCanvasGroup;
+    [Authored]
+    private SceneObject _activeChapterPanels;
+
+    [Authored]
+    private SceneObject _progressPanel;
+
+    [Authored]
+    private CanvasGroup _claimRewardPanel;
+
+    [Authored]
+    private SceneObject _chapterCompletedPanel;
+
+    [Authored]
+    private Label _chapterName;
+
+    [Authored]
+    private Label _completedChapterName;
+
+    [Authored]
+    private UIProgressBar _sliderFillMask;
+
+    [Authored]
+    private Label _sliderProgressText;
+
+    [Authored]
+    private RectTransform _progressPointerTransform;
+
+    [Authored]
+    private Button _chapterRewardButton;
+
+    [Authored]
+    private Button _chapterProgressButton;
+
+    [Authored]
+    private CanvasGroup _chapterPanelCanvasGroup;
 
     /// <summary>The large suitcase that stands in place of the missions once they are done.</summary>
-    [Authored] private Button _prize;
+    [Authored]
+    private Button _prize;
 
     private MissionChapter? _currentChapter;
     private Tween? _movement;
     private bool _isFrozen;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public CompletedMission CompletedMission { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public CompletedMission CompletedMission { get; set; }
 
     private bool IsFull => _currentChapter is { } chapter && MissionsModel.ClaimedMissionsCount >= chapter.ChapterMissionsNumber;
 
@@ -80,7 +109,10 @@ public sealed class MissionChapterPanel : Component
     }
 
     private void ShowName(MissionChapter chapter, int earlier = 0) =>
-        _chapterName.Text = LocalizationModel.GetLocale("Missions/UIKEY_MISSIONS_POPUP_CHAPTER_NAME", chapter.Sequence.GlobalNumber - earlier);
+        _chapterName.Text = LocalizationModel.GetLocale(
+            "Missions/UIKEY_MISSIONS_POPUP_CHAPTER_NAME",
+            chapter.Sequence.GlobalNumber - earlier
+        );
 
     /// <summary>Says that the chapter before is done, and then turns to this one.</summary>
     public void ShowChapterCompleted(MissionChapter chapter, Action onComplete)
@@ -88,7 +120,10 @@ public sealed class MissionChapterPanel : Component
         _activeChapterPanels.IsActive = _prize.Object.IsActive = false;
         _chapterCompletedPanel.IsActive = true;
         ShowName(chapter, earlier: 1);
-        _completedChapterName.Text = LocalizationModel.GetLocale("Missions/UIKEY_MISSIONS_POPUP_CHAPTER_COMPLETED", chapter.Sequence.GlobalNumber - 1);
+        _completedChapterName.Text = LocalizationModel.GetLocale(
+            "Missions/UIKEY_MISSIONS_POPUP_CHAPTER_COMPLETED",
+            chapter.Sequence.GlobalNumber - 1
+        );
         _movement = new Sequence(this)
             .Wait(1)
             .Append(Transform.ScaleTo(0.84f, 0.25f).With(Ease.InOutQuad))
@@ -121,7 +156,10 @@ public sealed class MissionChapterPanel : Component
         if (_currentChapter == null || _claimRewardPanel.Object.IsActive)
             return;
         _movement?.Kill();
-        _movement = Tween.To(this, () => _sliderFillMask.Progress, SetSlider, ShowCount(), MoveSliderDuration).OnComplete(ShowAppearClaimAnimation).Unscaled();
+        _movement = Tween
+            .To(this, () => _sliderFillMask.Progress, SetSlider, ShowCount(), MoveSliderDuration)
+            .OnComplete(ShowAppearClaimAnimation)
+            .Unscaled();
     }
 
     // ---- the suitcase
@@ -134,7 +172,10 @@ public sealed class MissionChapterPanel : Component
         _progressPanel.IsActive = false;
         _prize.Object.IsActive = true;
         _prize.Transform.LocalScale = new(0);
-        _movement = new Sequence(this).Append(_claimRewardPanel.DoFade(1, 0.4f)).Join(_prize.Transform.ScaleTo(1, 0.4f).With(Ease.OutBack)).Unscaled();
+        _movement = new Sequence(this)
+            .Append(_claimRewardPanel.DoFade(1, 0.4f))
+            .Join(_prize.Transform.ScaleTo(1, 0.4f).With(Ease.OutBack))
+            .Unscaled();
     }
 
     private void AllowClaim()

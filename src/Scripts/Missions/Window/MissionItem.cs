@@ -1,44 +1,87 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using global::Core.Enums;
+using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 
 /// <summary>One mission in the window: what to do, how far it is, what it brings; and its button, "Go" or "Claim".</summary>
 public sealed class MissionItem : Component
 {
-    private const float SmallScale = 0.84f, ExperienceDelay = 0.65f;
+    private const float SmallScale = 0.84f,
+        ExperienceDelay = 0.65f;
 
     public readonly GameEvent<AMissionStrategy> OnClickFocusButton = new();
 
-    [Authored] private BaseMissionItemState _baseMissionState;
-    [Authored] private MissionItemState _rewardMissionState;
-    [Authored] private CanvasGroup _canvasGroup;
-    [Authored] private Box _medal;
-    [Authored] private Image _icon;
-    [Authored] private Image _auxIcon;
-    [Authored] private SceneObject _checkIcon;
-    [Authored] private Label _descriptionText;
-    [Authored] private Button _rewardButton;
-    [Authored] private Button _focusButton;
+    [Authored]
+    private BaseMissionItemState _baseMissionState;
+
+    [Authored]
+    private MissionItemState _rewardMissionState;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    [Authored]
+    private Box _medal;
+
+    [Authored]
+    private Image _icon;
+
+    [Authored]
+    private Image _auxIcon;
+
+    [Authored]
+    private SceneObject _checkIcon;
+
+    [Authored]
+    private Label _descriptionText;
+
+    [Authored]
+    private Button _rewardButton;
+
+    [Authored]
+    private Button _focusButton;
 
     /// <summary>Stands on the stub of a mission that has no place to go to.</summary>
-    [Authored] private Label _share;
-    [Authored] private Dictionary<CurrencyType, Caption> _rewardContainers;
-    [Authored] private Caption _experience;
-    [Authored] private Color _activeColor;
-    [Authored] private Color _completedColor;
+    [Authored]
+    private Label _share;
 
-    private Tween? _appearance, _slide;
+    [Authored]
+    private Dictionary<CurrencyType, Caption> _rewardContainers;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public MissionProgressChanged MissionProgressChanged { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public PressCompleteTutorialMissionSignal PressCompleteTutorialMissionSignal { get; set; }
+    [Authored]
+    private Caption _experience;
+
+    [Authored]
+    private Color _activeColor;
+
+    [Authored]
+    private Color _completedColor;
+
+    private Tween? _appearance,
+        _slide;
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public MissionProgressChanged MissionProgressChanged { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public PressCompleteTutorialMissionSignal PressCompleteTutorialMissionSignal { get; set; }
 
     public bool IsActive => Object.IsActive;
     public AMissionStrategy? CurrentMission { get; private set; }
@@ -72,9 +115,14 @@ public sealed class MissionItem : Component
             _appearance = (status ? ShowAnimation() : HideAnimation()).Unscaled();
     }
 
-    private Sequence ShowAnimation() => new Sequence(this).Append(Transform.ScaleTo(1, 0.25f).With(Ease.OutBack)).Join(_canvasGroup.FadeTo(1, 0.133f));
+    private Sequence ShowAnimation() =>
+        new Sequence(this).Append(Transform.ScaleTo(1, 0.25f).With(Ease.OutBack)).Join(_canvasGroup.FadeTo(1, 0.133f));
 
-    private Sequence HideAnimation() => new Sequence(this).Append(Transform.ScaleTo(SmallScale, 0.25f).With(Ease.InBack)).Join(_canvasGroup.FadeTo(0, 0.25f)).Call(() => Object.IsActive = false);
+    private Sequence HideAnimation() =>
+        new Sequence(this)
+            .Append(Transform.ScaleTo(SmallScale, 0.25f).With(Ease.InBack))
+            .Join(_canvasGroup.FadeTo(0, 0.25f))
+            .Call(() => Object.IsActive = false);
 
     public void MoveTo(Vector2 place, bool withAnim)
     {
@@ -151,12 +199,23 @@ public sealed class MissionItem : Component
         {
             if (reward.GetCurrencyRewardValue(currency) <= 0 || currency == CurrencyType.Soft && DepositModel.IsSafeDepositFull())
                 continue;
-            var effect = currency != CurrencyType.Soft && EnumsHelper.TryGetUiEffectFromCurrency(currency, out var own) ? own : eUIEffectType.FlyingRowDollars;
+            var effect =
+                currency != CurrencyType.Soft && EnumsHelper.TryGetUiEffectFromCurrency(currency, out var own)
+                    ? own
+                    : eUIEffectType.FlyingRowDollars;
             FlyToPlayerHudEffectSignal.Dispatch(new(effect, container.Transform, 0, null, pay));
             pay = null;
         }
         pay?.Invoke();
         if (reward.HasExperienceReward())
-            FlyToPlayerHudEffectSignal.Dispatch(new(eUIEffectType.FlyingRowExperience, _experience.Transform, ExperienceDelay, new(Sounds.MissionReward), () => missions.AddMissionExperienceReward(reward)));
+            FlyToPlayerHudEffectSignal.Dispatch(
+                new(
+                    eUIEffectType.FlyingRowExperience,
+                    _experience.Transform,
+                    ExperienceDelay,
+                    new(Sounds.MissionReward),
+                    () => missions.AddMissionExperienceReward(reward)
+                )
+            );
     }
 }

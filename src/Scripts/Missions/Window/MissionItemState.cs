@@ -12,8 +12,11 @@ public class MissionItemState : Component
 /// <summary>The bar of a running mission.</summary>
 public sealed class BaseMissionItemState : MissionItemState
 {
-    [Authored] private UIProgressBar _sliderFillMask;
-    [Authored] private Label _sliderProgressText;
+    [Authored]
+    private UIProgressBar _sliderFillMask;
+
+    [Authored]
+    private Label _sliderProgressText;
 
     private AMissionStrategy? _currentMission;
     private Tween? _filling;
@@ -38,7 +41,9 @@ public sealed class BaseMissionItemState : MissionItemState
     public void FillTo(int current, int target)
     {
         _filling?.Kill();
-        _filling = Tween.To(this, () => _sliderFillMask.Progress, p => _sliderFillMask.Progress = p, (float)current / target, 0.25f).Unscaled();
+        _filling = Tween
+            .To(this, () => _sliderFillMask.Progress, p => _sliderFillMask.Progress = p, (float)current / target, 0.25f)
+            .Unscaled();
         _sliderProgressText.Text = ProgressText(current, target);
     }
 

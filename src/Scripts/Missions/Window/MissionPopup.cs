@@ -13,21 +13,36 @@ public sealed class MissionPopup : BaseAnimatedWindow
 
     private readonly List<MissionItem> _activeItems = [];
 
-    [Authored] private MissionChapterPanel _chapterPanel;
-    [Authored] private List<MissionItem> _missionItems;
+    [Authored]
+    private MissionChapterPanel _chapterPanel;
+
+    [Authored]
+    private List<MissionItem> _missionItems;
 
     /// <summary>From one mission to the next.</summary>
-    [Authored] private float _pitch;
+    [Authored]
+    private float _pitch;
 
     /// <summary>While the end of the last chapter is shown, the new one's missions wait.</summary>
     private bool _isAnnouncing;
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public StartNewMission StartNewMission { get; set; }
-    [Inject] public LoadedAllActiveMissions LoadedAllActiveMissions { get; set; }
-    [Inject] public CompleteMission CompleteMission { get; set; }
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public StartNewMission StartNewMission { get; set; }
+
+    [Inject]
+    public LoadedAllActiveMissions LoadedAllActiveMissions { get; set; }
+
+    [Inject]
+    public CompleteMission CompleteMission { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -121,7 +136,11 @@ public sealed class MissionPopup : BaseAnimatedWindow
                 _activeItems[i].MoveTo(Place(i), withAnim: true);
         }
         const eTutorialType Lesson = eTutorialType.FirstMissionCompletedTutorial;
-        if (mission.MissionID == Constants.Missions.FIRST_MISSION_ID && !TutorialsManager.IsRunning && !TutorialsManager.IsTutorialComplete(Lesson))
+        if (
+            mission.MissionID == Constants.Missions.FIRST_MISSION_ID
+            && !TutorialsManager.IsRunning
+            && !TutorialsManager.IsTutorialComplete(Lesson)
+        )
             TutorialsManager.TryCompleteTutorialWithHelper(Lesson);
     }
 
@@ -143,9 +162,12 @@ public sealed class MissionPopup : BaseAnimatedWindow
         MissionsModel.ClaimChapterReward();
     }
 
-    private void OnClickChapterProgressButton() => BaseNotificationFactory.Create(new()
-    {
-        Description = LocalizationModel.GetLocale("Missions/UIKEY_MISSIONS_POPUP_WARNING_DESCRIPTION"),
-        CanvasOverlaySorting = true,
-    });
+    private void OnClickChapterProgressButton() =>
+        BaseNotificationFactory.Create(
+            new()
+            {
+                Description = LocalizationModel.GetLocale("Missions/UIKEY_MISSIONS_POPUP_WARNING_DESCRIPTION"),
+                CanvasOverlaySorting = true,
+            }
+        );
 }

@@ -5,7 +5,8 @@ using global::Core.Enums;
 // A mission's text and pictures.
 public abstract partial class AMissionStrategy
 {
-    private const string Icons = "MissionsIcons/mission_icon_", AuxIcons = "MissionsIcons/auxilary/mission_icon_aux_";
+    private const string Icons = "MissionsIcons/mission_icon_",
+        AuxIcons = "MissionsIcons/auxilary/mission_icon_aux_";
 
     /// <summary>What fills the places of the kind's text.</summary>
     protected virtual object[] DescriptionArguments => [Target];

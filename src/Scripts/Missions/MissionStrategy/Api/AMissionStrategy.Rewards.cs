@@ -3,11 +3,18 @@ namespace Quillmoor.Scripts.Missions.MissionStrategy.Api;
 // What a mission pays.
 public abstract partial class AMissionStrategy
 {
-    private const double MaxRoundValue = 10000, RoundValue1 = 1000, RoundValue2 = 100;
+    private const double MaxRoundValue = 10000,
+        RoundValue1 = 1000,
+        RoundValue2 = 100;
 
-    [Inject] public IncomeModel IncomeModel { get; set; }
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
     /// <summary>The price of what the mission asks to buy.</summary>
     protected virtual double? CostOfItem => null;
@@ -25,25 +32,37 @@ public abstract partial class AMissionStrategy
 
     public int GetPointsReward() => EventMissionConfig?.PointsReward ?? 0;
 
-    public double GetReward(CurrencyType currency) => MissionConfig?.Reward is not { } reward ? 0 : RoundRewardValue(currency switch
-    {
-        CurrencyType.Soft => GetRewardParamValue(reward.Soft.Parameter1) * GetRewardParamValue(reward.Soft.Parameter2) * reward.Soft.Multiplier,
-        CurrencyType.Keys => reward.Keys.Amount,
-        CurrencyType.Token => reward.Tokens.Amount,
-        _ => 0,
-    });
+    public double GetReward(CurrencyType currency) =>
+        MissionConfig?.Reward is not { } reward
+            ? 0
+            : RoundRewardValue(
+                currency switch
+                {
+                    CurrencyType.Soft => GetRewardParamValue(reward.Soft.Parameter1)
+                        * GetRewardParamValue(reward.Soft.Parameter2)
+                        * reward.Soft.Multiplier,
+                    CurrencyType.Keys => reward.Keys.Amount,
+                    CurrencyType.Token => reward.Tokens.Amount,
+                    _ => 0,
+                }
+            );
 
     /// <summary>The parameter's own value where the kind knows no other.</summary>
-    private double GetRewardParamValue(ItemRewardDataParameter parameter) => parameter.Type switch
-    {
-        eMissionRewardParameter.PlayerIdleIncome => IncomeModel.TotalIncomePerMinuteWithoutBooster > 0 ? IncomeModel.TotalIncomePerMinuteWithoutBooster : MissionIdleIncome,
-        eMissionRewardParameter.MissionParamX => Target,
-        eMissionRewardParameter.MissionParamY => MissionParamY,
-        eMissionRewardParameter.NbOwned5StarPlanes => Targets.OwnedAirplanes.Count(plane => AirplaneStarsModel.IsMaxLevel(plane.AirplaneType)),
-        eMissionRewardParameter.CostOfItem => CostOfItem,
-        eMissionRewardParameter.BaseTicketPrice => BaseTicketPrice,
-        _ => null,
-    } ?? parameter.Value;
+    private double GetRewardParamValue(ItemRewardDataParameter parameter) =>
+        parameter.Type switch
+        {
+            eMissionRewardParameter.PlayerIdleIncome => IncomeModel.TotalIncomePerMinuteWithoutBooster > 0
+                ? IncomeModel.TotalIncomePerMinuteWithoutBooster
+                : MissionIdleIncome,
+            eMissionRewardParameter.MissionParamX => Target,
+            eMissionRewardParameter.MissionParamY => MissionParamY,
+            eMissionRewardParameter.NbOwned5StarPlanes => Targets.OwnedAirplanes.Count(plane =>
+                AirplaneStarsModel.IsMaxLevel(plane.AirplaneType)
+            ),
+            eMissionRewardParameter.CostOfItem => CostOfItem,
+            eMissionRewardParameter.BaseTicketPrice => BaseTicketPrice,
+            _ => null,
+        } ?? parameter.Value;
 
     public static double RoundRewardValue(double value)
     {

@@ -8,10 +8,17 @@ public abstract partial class AMissionStrategy
     /// <summary>Missions of the event have no conditions: they choose among all that the player has.</summary>
     private static readonly MissionDuplicateConfig NoConditions = new(eMissionType.None, 0, 0, new());
 
-    [Inject] public MissionTargets Targets { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MissionTargets Targets { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
 
     protected MissionDuplicateConfig Conditions => MissionConfig ?? NoConditions;
 
@@ -33,19 +40,29 @@ public abstract partial class AMissionStrategy
     protected string FacilityName => TargetFacility.GetLocale();
 
     protected bool ChooseGate() => (UniqueOptions.GateId = Draw(Targets.GetGatesByCondition(Conditions))) != null;
-    protected bool ChooseAirport(eWarehouseResourceType? excluded = null) => (UniqueOptions.AirportId = Draw(Targets.GetAirportsByCondition(Conditions, excluded))) != null;
-    protected bool ChooseResource() => (UniqueOptions.ResourceType = Draw(Targets.GetResourceByCondition(Conditions))) != null;
-    protected bool ChooseAirplane() => (UniqueOptions.AirplaneType = Targets.GetAirplanesByCondition(Conditions).Cast<eAirplaneType?>().FirstOrDefault()) != null;
-    protected bool ChooseFacility() => (UniqueOptions.FacilityType = Targets.GetFacilitiesByCondition(Conditions).FirstOrDefault().Type) != eFacilityType.NONE;
 
-    protected static T? Draw<T>(IEnumerable<T> candidates) where T : struct => candidates.ToList() is { Count: > 0 } all ? Game.Current.Chance.Of(all) : null;
+    protected bool ChooseAirport(eWarehouseResourceType? excluded = null) =>
+        (UniqueOptions.AirportId = Draw(Targets.GetAirportsByCondition(Conditions, excluded))) != null;
+
+    protected bool ChooseResource() => (UniqueOptions.ResourceType = Draw(Targets.GetResourceByCondition(Conditions))) != null;
+
+    protected bool ChooseAirplane() =>
+        (UniqueOptions.AirplaneType = Targets.GetAirplanesByCondition(Conditions).Cast<eAirplaneType?>().FirstOrDefault()) != null;
+
+    protected bool ChooseFacility() =>
+        (UniqueOptions.FacilityType = Targets.GetFacilitiesByCondition(Conditions).FirstOrDefault().Type) != eFacilityType.NONE;
+
+    protected static T? Draw<T>(IEnumerable<T> candidates)
+        where T : struct => candidates.ToList() is { Count: > 0 } all ? Game.Current.Chance.Of(all) : null;
 
     /// <summary>The row's parameter, so many times, within the bounds of the kind.</summary>
     protected double Times(double count) => GetClampedTargetValueByMinMax((double)(decimal)ParameterX * count);
 
-    protected IEnumerable<FacilityData> TargetFacilitiesOf(AirplaneData airplane) => airplane.Facilities.Where(facility => facility.FacilityType == TargetFacility);
+    protected IEnumerable<FacilityData> TargetFacilitiesOf(AirplaneData airplane) =>
+        airplane.Facilities.Where(facility => facility.FacilityType == TargetFacility);
 
-    protected double? TicketPriceFrom(GateUpgradable? gate) => gate == null ? null : MapModel.GetAirportData(gate.DestinationAirportId)?.BaseTicketPrice;
+    protected double? TicketPriceFrom(GateUpgradable? gate) =>
+        gate == null ? null : MapModel.GetAirportData(gate.DestinationAirportId)?.BaseTicketPrice;
 
     /// <summary>Of all airplanes, so that one that comes later counts as well.</summary>
     protected void ListenToLandings(Action<AirplaneData> landed)
@@ -64,7 +81,9 @@ public abstract partial class AMissionStrategy
     }
 
     /// <summary>When a flight ends, the airplane has already turned round: one that arrived abroad is bound for home.</summary>
-    protected bool HasLandedAtAirport(AirplaneData airplane) => ServesAirport(airplane) && airplane.AirplaneAirport.destination == eAirplaneDestination.ToHeadquarter;
+    protected bool HasLandedAtAirport(AirplaneData airplane) =>
+        ServesAirport(airplane) && airplane.AirplaneAirport.destination == eAirplaneDestination.ToHeadquarter;
+
     protected bool ServesAirport(AirplaneData airplane) => airplane.AirplaneAirport.airportId == AirportId;
 }
 

@@ -17,12 +17,23 @@ public abstract partial class AMissionStrategy : Component
     private MissionConfig? _missionBaseConfig;
     private bool _finishedFromTheStart;
 
-    [Inject] public CompleteMission CompleteMissionSignal { get; set; }
-    [Inject] public CompleteEventMission CompleteEventMissionSignal { get; set; }
-    [Inject] public MissionProgressChanged MissionProgressChanged { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public MissionGuide Guide { get; set; }
+    [Inject]
+    public CompleteMission CompleteMissionSignal { get; set; }
+
+    [Inject]
+    public CompleteEventMission CompleteEventMissionSignal { get; set; }
+
+    [Inject]
+    public MissionProgressChanged MissionProgressChanged { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public MissionGuide Guide { get; set; }
 
     public IMissionConfig Row { get; private set; } = null!;
     public MissionDuplicateConfig? MissionConfig => Row as MissionDuplicateConfig;
@@ -138,12 +149,15 @@ public abstract partial class AMissionStrategy : Component
     }
 
     protected double GetClampedTargetValueByMinMax(double target) =>
-        _missionBaseConfig is { MinTargetValue: not 0 and var min, MaxTargetValue: not 0 and var max } ? Math.Max(min, Math.Min(target, max)) : target;
+        _missionBaseConfig is { MinTargetValue: not 0 and var min, MaxTargetValue: not 0 and var max }
+            ? Math.Max(min, Math.Min(target, max))
+            : target;
 
     // ---- progress
 
     /// <summary>Until the mission is done or gone.</summary>
-    protected void Listen<TCall>(Listeners<TCall> source, TCall listener) where TCall : Delegate
+    protected void Listen<TCall>(Listeners<TCall> source, TCall listener)
+        where TCall : Delegate
     {
         source.Add(listener);
         AtUnsubscribe(() => source.Remove(listener));

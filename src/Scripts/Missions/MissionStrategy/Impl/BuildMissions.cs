@@ -10,8 +10,11 @@ public sealed class BuildGateMission : AMissionStrategy
     protected override Action? Way => Guide.ToGate(GateId);
 
     protected override bool ChooseTarget() => ChooseGate();
+
     protected override double GetTargetValue() => 1;
+
     protected override int? GetCurrentValue() => Gate.IsGatePurchased ? 1 : 0;
+
     protected override void Subscribe() => Listen(Gate.OnPurchaseType, (_, _) => Recount());
 }
 
@@ -26,8 +29,11 @@ public sealed class UnlockAirportMission : AMissionStrategy
     protected override Action? Way => Guide.ToAirport(AirportId);
 
     protected override bool ChooseTarget() => (UniqueOptions.AirportId = MapModel.GetNextToUnlockAirport()?.ID) != null;
+
     protected override double GetTargetValue() => 1;
+
     protected override int? GetCurrentValue() => Airport.PurchaseType == ePurchaseType.Purchased ? 1 : 0;
+
     protected override void Subscribe() => Listen(Airport.OnPurchaseType, _ => Recount());
 }
 
@@ -35,13 +41,22 @@ public sealed class UnlockAirportMission : AMissionStrategy
 public sealed class BuildFacilityInPlaneMission : AMissionStrategy
 {
     /// <summary>Those that count.</summary>
-    private IEnumerable<FacilityData> Facilities => TargetFacilitiesOf(Airplane).Where(facility => (UniqueOptions.FacilityID ?? facility.Index) == facility.Index);
+    private IEnumerable<FacilityData> Facilities =>
+        TargetFacilitiesOf(Airplane).Where(facility => (UniqueOptions.FacilityID ?? facility.Index) == facility.Index);
 
     protected override bool HasTarget => Airplane != null && Facilities.Any();
-    protected override object[] DescriptionArguments => [UniqueOptions.FacilityID == null ? FacilityName : Facilities.First().Name, AirplaneName];
+    protected override object[] DescriptionArguments =>
+        [UniqueOptions.FacilityID == null ? FacilityName : Facilities.First().Name, AirplaneName];
     protected override string IconSubject => $"{TargetFacility}";
     protected override double? CostOfItem => Facilities.First().GetUnlockRequirements().Currencies.GetValueOrDefault(CurrencyType.Soft);
-    protected override Action? Way => Guide.ToFacility(Airplane, facility => facility.FacilityType == TargetFacility && facility.PurchaseType != ePurchaseType.Purchased && facility.Index <= (UniqueOptions.FacilityID ?? int.MaxValue));
+    protected override Action? Way =>
+        Guide.ToFacility(
+            Airplane,
+            facility =>
+                facility.FacilityType == TargetFacility
+                && facility.PurchaseType != ePurchaseType.Purchased
+                && facility.Index <= (UniqueOptions.FacilityID ?? int.MaxValue)
+        );
 
     protected override bool ChooseTarget()
     {
@@ -50,6 +65,7 @@ public sealed class BuildFacilityInPlaneMission : AMissionStrategy
     }
 
     protected override double GetTargetValue() => UniqueOptions.FacilityID == null ? ParameterX : 1;
+
     protected override int? GetCurrentValue() => Facilities.Count(facility => facility.PurchaseType == ePurchaseType.Purchased);
 
     protected override void Subscribe()

@@ -5,13 +5,16 @@ using global::Core.Enums;
 /// <summary>Goods are to be moved. While it runs, an airport notes that it waits for them.</summary>
 public abstract class ACargoMission : AMissionStrategy
 {
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
     protected override bool HasTarget => Airport != null && ResourceType != eWarehouseResourceType.None;
     protected override object[] DescriptionArguments => [Target, ResourceType.GetLocale(), Airport.Name];
     protected override string IconSubject => $"{ResourceType}";
 
-    protected override double GetTargetValue() => Times((double)(decimal)WarehouseResourcesModel.GetResourceMultiplier(ResourceType) * Math.Max(1, Targets.OwnedFreighters.Count()));
+    protected override double GetTargetValue() =>
+        Times((double)(decimal)WarehouseResourcesModel.GetResourceMultiplier(ResourceType) * Math.Max(1, Targets.OwnedFreighters.Count()));
+
     protected override void OnStarted() => Airport.SetRequiredResource(MissionID, ResourceType, Target);
 
     public override void CompleteMission()
@@ -24,7 +27,10 @@ public abstract class ACargoMission : AMissionStrategy
 /// <summary>Goods are to come into the warehouse, whether or not it has room for them.</summary>
 public sealed class GatherResourceToHQMission : ACargoMission
 {
-    protected override Action? Way => Targets.OpenDestinations.FirstOrDefault(airport => airport.Manufacture.ResourceType == ResourceType) is { } maker ? Guide.ToAirport(maker.ID) : null;
+    protected override Action? Way =>
+        Targets.OpenDestinations.FirstOrDefault(airport => airport.Manufacture.ResourceType == ResourceType) is { } maker
+            ? Guide.ToAirport(maker.ID)
+            : null;
 
     protected override bool ChooseTarget()
     {
@@ -32,7 +38,8 @@ public sealed class GatherResourceToHQMission : ACargoMission
         return ChooseResource();
     }
 
-    protected override void Subscribe() => Listen(WarehouseResourcesModel.OnResourceMission, (resource, amount) => Count(resource == ResourceType ? amount : 0));
+    protected override void Subscribe() =>
+        Listen(WarehouseResourcesModel.OnResourceMission, (resource, amount) => Count(resource == ResourceType ? amount : 0));
 }
 
 /// <summary>Goods are to be flown from home to one airport.</summary>
@@ -41,9 +48,13 @@ public sealed class DeliverResourceToAirportMission : ACargoMission
     protected override Action? Way => Guide.ToAirport(AirportId);
 
     public override MissionRequirementAirports GetMissionRequiredAirports() => new(true, [AirportId]);
+
     protected override bool ChooseTarget() => ChooseResource() && ChooseAirport(excluded: ResourceType);
+
     protected override void Subscribe() => ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? LoadOf(airplane) : 0));
-    private int LoadOf(AirplaneData airplane) => airplane.AirplaneCargoData.ResourceType == ResourceType ? airplane.AirplaneCargoData.CargoLoaded : 0;
+
+    private int LoadOf(AirplaneData airplane) =>
+        airplane.AirplaneCargoData.ResourceType == ResourceType ? airplane.AirplaneCargoData.CargoLoaded : 0;
 
     public override void CompleteMission()
     {
@@ -56,7 +67,11 @@ public sealed class DeliverResourceToAirportMission : ACargoMission
     /// <summary>What is just being loaded for the airport is no longer needed there.</summary>
     private void ReturnLoadInProgress()
     {
-        if (GatesModel.GetGateByID(Airport.DestinationGateId) is not { ServeIsActiveNow: true } gate || FleetModel.GetAirplane(gate.CurrentServePlaneId) is not { } airplane || LoadOf(airplane) is not (> 0 and var load))
+        if (
+            GatesModel.GetGateByID(Airport.DestinationGateId) is not { ServeIsActiveNow: true } gate
+            || FleetModel.GetAirplane(gate.CurrentServePlaneId) is not { } airplane
+            || LoadOf(airplane) is not (> 0 and var load)
+        )
             return;
         airplane.AirplaneCargoData.CargoLoaded = 0;
         WarehouseResourcesModel.TriggerResourceForMissions(ResourceType, load);

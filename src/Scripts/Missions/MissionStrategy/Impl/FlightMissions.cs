@@ -4,6 +4,7 @@ namespace Quillmoor.Scripts.Missions.MissionStrategy.Impl;
 public sealed class MakeFlightsMission : AMissionStrategy
 {
     protected override double GetTargetValue() => Times(Targets.OwnedAirplanes.Count());
+
     protected override void Subscribe() => ListenToLandings(_ => Count(1));
 }
 
@@ -11,6 +12,7 @@ public sealed class MakeFlightsMission : AMissionStrategy
 public sealed class MakeFlightsWithDestinationMission : AAirportFlightsMission
 {
     protected override double GetTargetValue() => Times(Targets.OwnedAirplanes.Count());
+
     protected override void Subscribe() => ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? 1 : 0));
 }
 
@@ -22,6 +24,9 @@ public sealed class MakeFlightsFromGateMission : AMissionStrategy
     protected override Action? Way => Guide.ToGate(GateId);
 
     protected override bool ChooseTarget() => ChooseGate();
+
     protected override double GetTargetValue() => Times(Gate.AvailableToAssignSlotsCount);
-    protected override void Subscribe() => ListenToLandings(airplane => Count(airplane.AirplaneAirport.GateIndexInProcess == GateId ? 1 : 0));
+
+    protected override void Subscribe() =>
+        ListenToLandings(airplane => Count(airplane.AirplaneAirport.GateIndexInProcess == GateId ? 1 : 0));
 }

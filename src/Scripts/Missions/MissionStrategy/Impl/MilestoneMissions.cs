@@ -9,7 +9,9 @@ public sealed class GetStarsForPlaneMission : AMissionStrategy
     protected override Action? Way => Guide.ToAirplane(Airplane);
 
     protected override bool ChooseTarget() => ChooseAirplane();
+
     protected override int? GetCurrentValue() => AirplaneStarsModel.GetAirplaneStars(AirplaneType);
+
     protected override void Subscribe() => Listen(AirplaneStarsModel.OnStarRecieved, _ => Recount());
 }
 
@@ -19,7 +21,9 @@ public sealed class ReachTotalStarsMission : AMissionStrategy
     protected override Action? Way => Guide.ToCollection(airplane => StarsOf(airplane) < AirplaneStarsModel.MaxAirplaneStars);
 
     protected override int? GetCurrentValue() => Targets.OwnedAirliners.Sum(StarsOf);
+
     protected override void Subscribe() => Listen(AirplaneStarsModel.OnStarRecieved, _ => Recount());
+
     private int StarsOf(AirplaneData airplane) => AirplaneStarsModel.GetAirplaneStars(airplane.AirplaneType);
 }
 
@@ -30,16 +34,25 @@ public sealed class ReachRankForPlaneMission : AMissionStrategy
     protected override object[] DescriptionArguments => [Target, AirplaneName];
     protected override double? MissionParamY => (int)AirplaneType;
 
-    protected override bool ChooseTarget() => (UniqueOptions.AirplaneType = Draw(Targets.OwnedAirplanes.Select(a => a.AirplaneType).Where(type => !AirplaneStarsModel.IsMaxLevel(type)))) != null;
+    protected override bool ChooseTarget() =>
+        (
+            UniqueOptions.AirplaneType = Draw(
+                Targets.OwnedAirplanes.Select(a => a.AirplaneType).Where(type => !AirplaneStarsModel.IsMaxLevel(type))
+            )
+        ) != null;
+
     protected override double GetTargetValue() => AirplaneStarsModel.GetAirplaneLevel(AirplaneType) + 1;
+
     protected override int? GetCurrentValue() => AirplaneStarsModel.GetAirplaneLevel(AirplaneType);
+
     protected override void Subscribe() => Listen(AirplaneStarsModel.OnReceivedNewLevel, _ => Recount());
 }
 
 /// <summary>The player is to reach a level.</summary>
 public sealed class ReachPlayerLevelMission : AMissionStrategy, Core.Observer.IObserver<AccountLevelModel>
 {
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     protected override int? GetCurrentValue() => AccountLevelModel.CurrentLevel;
 
@@ -57,7 +70,10 @@ public sealed class FullUpgradeFacilitiesMission : AMissionStrategy
 {
     protected override Action? Way => Guide.ToAnyFacility(facility => IsUpgradable(facility) && !facility.IsMaxRank);
 
-    protected override int? GetCurrentValue() => Targets.OwnedAirplanes.SelectMany(airplane => airplane.Facilities).Count(facility => IsUpgradable(facility) && facility.IsMaxRank);
+    protected override int? GetCurrentValue() =>
+        Targets.OwnedAirplanes.SelectMany(airplane => airplane.Facilities).Count(facility => IsUpgradable(facility) && facility.IsMaxRank);
+
     protected override void Subscribe() => RecountAfterUpgrades(FleetModel.Airplanes.SelectMany(airplane => airplane.Facilities));
+
     private static bool IsUpgradable(FacilityData facility) => facility.FacilityType != eFacilityType.Cockpit;
 }

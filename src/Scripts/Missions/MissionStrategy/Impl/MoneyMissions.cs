@@ -5,7 +5,8 @@ using Quillmoor.Scripts.Common;
 /// <summary>A sum of cash, given in minutes of the player's income.</summary>
 public abstract class ACashMission : AMissionStrategy
 {
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     /// <summary>As the bar below the text writes it.</summary>
     protected string Sum => Target.ToIdleFormat(2, 1);
@@ -18,39 +19,53 @@ public abstract class ACashMission : AMissionStrategy
 /// <summary>Cash is to be earned, from wherever.</summary>
 public sealed class CollectMoneyMission : ACashMission
 {
-    protected override void Subscribe() => Listen(PlayerMoneyModel.OnAddCurrency, (currency, amount) => Count(currency == CurrencyType.Soft ? amount : 0));
+    protected override void Subscribe() =>
+        Listen(PlayerMoneyModel.OnAddCurrency, (currency, amount) => Count(currency == CurrencyType.Soft ? amount : 0));
 }
 
 /// <summary>The player is to spend cash himself; wages and taxes do not count.</summary>
 public sealed class SpendMoneyMission : ACashMission
 {
     protected override void Subscribe() =>
-        Listen(PlayerMoneyModel.OnSpendCurrency, (currency, way, amount) => Count(currency == CurrencyType.Soft && way == eSpendCurrencyWay.Manually ? amount : 0));
+        Listen(
+            PlayerMoneyModel.OnSpendCurrency,
+            (currency, way, amount) => Count(currency == CurrencyType.Soft && way == eSpendCurrencyWay.Manually ? amount : 0)
+        );
 }
 
 /// <summary>One kind of facility is to earn cash, in any airplane.</summary>
 public sealed class CollectMoneyFromFacilityMission : ACashMission
 {
-    [Inject] public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
+    [Inject]
+    public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
 
     protected override object[] DescriptionArguments => [Sum, FacilityName];
     protected override string IconSubject => $"{TargetFacility}";
-    protected override Action? Way => Guide.ToAnyFacility(facility => facility.FacilityType == TargetFacility && facility.PurchaseType == ePurchaseType.Purchased, opensIt: false);
+    protected override Action? Way =>
+        Guide.ToAnyFacility(
+            facility => facility.FacilityType == TargetFacility && facility.PurchaseType == ePurchaseType.Purchased,
+            opensIt: false
+        );
 
     protected override bool ChooseTarget() => ChooseFacility();
+
     protected override double GetTargetValue() => ParameterX * GetPlayerIdleIncome();
-    protected override void Subscribe() => Listen(OnManualIncomeFromFacilitySignal, (facility, amount) => Count(facility == TargetFacility ? amount : 0));
+
+    protected override void Subscribe() =>
+        Listen(OnManualIncomeFromFacilitySignal, (facility, amount) => Count(facility == TargetFacility ? amount : 0));
 }
 
 /// <summary>Keys are to be gained; those that are spent take nothing away.</summary>
 public sealed class CollectKeysMission : AMissionStrategy, Core.Observer.IObserver<PlayerMoneyModel>
 {
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     private int Keys => (int)PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Keys);
     protected override Action? Way => MissionsModel.OpenMissionPopup;
 
     protected override double GetTargetValue() => (int)ParameterX;
+
     protected override void OnStarted() => UniqueOptions.uniqueValue = Keys;
 
     protected override void Subscribe()

@@ -6,30 +6,42 @@ using global::Core.Enums;
 public sealed class SellTicketsToDestinationMission : AAirportFlightsMission
 {
     protected override double? BaseTicketPrice => Airport.BaseTicketPrice;
-    protected override Action? Way => Airport.DestinationStatus.DestinationState == eDestinationState.Active ? Guide.ToGate(Airport.DestinationGateId) : null;
+    protected override Action? Way =>
+        Airport.DestinationStatus.DestinationState == eDestinationState.Active ? Guide.ToGate(Airport.DestinationGateId) : null;
 
     public override MissionRequirementAirports GetMissionRequiredAirports() => new();
+
     protected override double GetTargetValue() => Times(Targets.OwnedAirliners.Select(airplane => airplane.Seats).DefaultIfEmpty().Max());
 
-    protected override void Subscribe() => Listen(GatesModel.OnGateServed, served =>
-    {
-        if (served.DestinationID == AirportId && served.PlaneType.GetPlaneClass() == eAirplaneClass.Passengers)
-            Count(served.PassengersServed);
-    });
+    protected override void Subscribe() =>
+        Listen(
+            GatesModel.OnGateServed,
+            served =>
+            {
+                if (served.DestinationID == AirportId && served.PlaneType.GetPlaneClass() == eAirplaneClass.Passengers)
+                    Count(served.PassengersServed);
+            }
+        );
 }
 
 /// <summary>Passengers are to be flown to one airport.</summary>
 public sealed class SendPassengersToAirportMission : AAirportFlightsMission
 {
     protected override double GetTargetValue() => Times(Targets.OwnedAirliners.Count());
-    protected override void Subscribe() => ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? airplane.Passengers.passengersCounter : 0));
+
+    protected override void Subscribe() =>
+        ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? airplane.Passengers.passengersCounter : 0));
 }
 
 /// <summary>Passengers are to be flown home from one airport.</summary>
 public sealed class BringPassengersFromAirportMission : AAirportFlightsMission
 {
     protected override double GetTargetValue() => Times(Targets.OwnedAirliners.Count());
-    protected override void Subscribe() => ListenToLandings(airplane => Count(ServesAirport(airplane) && !HasLandedAtAirport(airplane) ? airplane.Passengers.passengersCounter : 0));
+
+    protected override void Subscribe() =>
+        ListenToLandings(airplane =>
+            Count(ServesAirport(airplane) && !HasLandedAtAirport(airplane) ? airplane.Passengers.passengersCounter : 0)
+        );
 }
 
 /// <summary>Passengers are to be flown by certain airplanes, wherever to.</summary>
@@ -39,7 +51,9 @@ public abstract class ASendPassengersMission : AMissionStrategy
     public abstract bool Counts(AirplaneData airplane);
 
     protected override double GetTargetValue() => Times(Targets.OwnedAirliners.Count(Counts));
-    protected override void Subscribe() => ListenToLandings(airplane => Count(Counts(airplane) ? airplane.Passengers.passengersCounter : 0));
+
+    protected override void Subscribe() =>
+        ListenToLandings(airplane => Count(Counts(airplane) ? airplane.Passengers.passengersCounter : 0));
 
     protected bool ChooseValue(IEnumerable<int> values)
     {
@@ -57,7 +71,9 @@ public sealed class SendPassengersInRankPlaneMission : ASendPassengersMission
     protected override Action? Way => Guide.ToCollection(_ => false);
 
     public override bool Counts(AirplaneData airplane) => airplane.Level >= RankValue;
+
     protected override bool ChooseTarget() => ChooseValue(Targets.OwnedAirliners.Select(airplane => airplane.Level));
+
     protected override double GetTargetValue() => Times(Targets.OwnedAirliners.Count(airplane => airplane.Level == RankValue));
 }
 
@@ -65,12 +81,15 @@ public sealed class SendPassengersInRankPlaneMission : ASendPassengersMission
 public sealed class SendPassengersUsingPlaneRarityMission : ASendPassengersMission
 {
     private eRarityType AirplaneRarity => (eRarityType)UniqueOptions.uniqueValue;
-    protected override object[] DescriptionArguments => [Target, LocalizationModel.GetLocale("Common/UIKEY_COMMON_" + $"{AirplaneRarity}".ToUpperInvariant())];
+    protected override object[] DescriptionArguments =>
+        [Target, LocalizationModel.GetLocale("Common/UIKEY_COMMON_" + $"{AirplaneRarity}".ToUpperInvariant())];
     protected override double? MissionParamY => (int)AirplaneRarity;
     protected override Action? Way => Guide.ToGate(Targets.OwnedGates.Last().ID, opensIt: false);
 
     public override bool Counts(AirplaneData airplane) => RarityOf(airplane) == AirplaneRarity;
+
     protected override bool ChooseTarget() => ChooseValue(Targets.OwnedAirliners.Select(airplane => (int)RarityOf(airplane)).Distinct());
+
     private eRarityType RarityOf(AirplaneData airplane) => AirplaneStarsModel.GetPlaneRarity(airplane.AirplaneType);
 }
 
@@ -82,9 +101,13 @@ public sealed class SendPassengersUsingPlaneMission : ASendPassengersMission
     protected override object[] DescriptionArguments => [Target, AirplaneName];
     protected override double? MissionParamY => (int)AirplaneType;
     protected override double? BaseTicketPrice => TicketPriceFrom(BusiestGate);
-    protected override Action? Way => Guide.ToGate((Targets.OwnedGates.FirstOrDefault(gate => gate.IsPlaneAssignToGate((int)AirplaneType)) ?? Targets.OwnedGates.First()).ID);
+    protected override Action? Way =>
+        Guide.ToGate(
+            (Targets.OwnedGates.FirstOrDefault(gate => gate.IsPlaneAssignToGate((int)AirplaneType)) ?? Targets.OwnedGates.First()).ID
+        );
 
     public override bool Counts(AirplaneData airplane) => airplane.AirplaneType == AirplaneType;
+
     protected override double GetTargetValue() => Times(Airplane.Seats);
 
     protected override bool ChooseTarget()

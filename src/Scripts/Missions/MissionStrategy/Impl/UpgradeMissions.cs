@@ -9,11 +9,15 @@ public abstract class ARankMission : AMissionStrategy
 
     protected override int? GetCurrentValue() => Subject.CurrentRank;
 
-    protected override void Subscribe() => Listen(Subject.OnUpgradeStateChanged, (state, _) =>
-    {
-        if (state == eUpgradeState.Finished)
-            Recount();
-    });
+    protected override void Subscribe() =>
+        Listen(
+            Subject.OnUpgradeStateChanged,
+            (state, _) =>
+            {
+                if (state == eUpgradeState.Finished)
+                    Recount();
+            }
+        );
 }
 
 /// <summary>A gate is to reach a rank.</summary>
@@ -42,7 +46,8 @@ public sealed class UpgradeAirportMission : ARankMission
 /// <summary>The safe is to reach a rank.</summary>
 public sealed class UpgradeSafeDepositMission : ARankMission
 {
-    [Inject] public DepositModel DepositModel { get; set; }
+    [Inject]
+    public DepositModel DepositModel { get; set; }
 
     protected override UpgradableData Subject => DepositModel.GetDepositData();
     protected override Action? Way => Guide.ToDeposit();
@@ -60,7 +65,8 @@ public abstract class AUpgradeFacilityMission : AMissionStrategy
     protected override int? GetCurrentValue() => Airplanes.SelectMany(TargetFacilitiesOf).Sum(UpgradesOf);
 
     /// <summary>Parts begin at rank 1. A row of seats counts one more.</summary>
-    private static int UpgradesOf(FacilityData facility) => facility.TotalRank - facility.Upgrades.Length + (facility.FacilityType == eFacilityType.Seats ? 1 : 0);
+    private static int UpgradesOf(FacilityData facility) =>
+        facility.TotalRank - facility.Upgrades.Length + (facility.FacilityType == eFacilityType.Seats ? 1 : 0);
 
     protected bool NeedsUpgrade(FacilityData facility) => facility.FacilityType == TargetFacility && !facility.IsMaxRank;
 
