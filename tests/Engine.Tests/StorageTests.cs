@@ -56,6 +56,33 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("newest", Data.ReadText("a"));
     }
 
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    public void Contents_are_made_once_a_frame_or_only_when_the_game_is_left(bool onlyAtRest, int times)
+    {
+        Data.WritesOnlyAtRest = onlyAtRest;
+        byte made = 0;
+        for (int i = 0; i < 6; i++)
+        {
+            Data.StoreAtFrameEnd("a", () => [++made]);
+            _test.Frames(i % 2);
+        }
+        _test.Game.Suspend();
+        Assert.Equal([(byte)times], File.ReadAllBytes(Path.Join(_test.Game.Options.DataFolder, "a")));
+    }
+
+    [Theory]
+    [InlineData(new byte[] { 1, 0, 0, 0, 1, (byte)'a', 9, 0, 0, 0, 1 })] // cut short
+    [InlineData(new byte[] { 1, 0, 0, 0, 4, (byte)'.', (byte)'.', (byte)'/', (byte)'a', 1, 0, 0, 0, 1 })] // leads out
+    public void A_damaged_journal_changes_nothing(byte[] journal)
+    {
+        var inner = Directory.CreateDirectory(Path.Join(_test.Game.Options.DataFolder, "inner")).FullName;
+        File.WriteAllBytes(Path.Join(inner, "journal"), journal);
+        new DataFolder(inner, _test.Game.Background, new()).Close();
+        Assert.Empty(Data.Files("", "a", below: true));
+    }
+
     [Fact]
     public void Settings_write_themselves_soon_and_at_pause_and_quit()
     {

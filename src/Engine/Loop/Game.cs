@@ -159,7 +159,7 @@ public sealed class Game : IDisposable
             Settle();
         Sound.Tell();
         Settings.Advance();
-        Data.EndFrame();
+        Data.AfterFrame();
     }
 
     /// <summary>Brings everything to rest before it is seen.</summary>

@@ -24,7 +24,17 @@ public sealed partial class DataFolder
         return (_frame ??= new()).Task;
     }
 
-    /// <summary>The game calls this; others only when they are about to tear down what the contents are made from.</summary>
+    /// <summary>For tools that live through weeks in seconds: frames only gather, and all is written when the game is left,
+    /// starts afresh or somebody waits for it. A kill loses what came since.</summary>
+    public bool WritesOnlyAtRest { get; set; }
+
+    internal void AfterFrame()
+    {
+        if (!WritesOnlyAtRest || _isFrameAwaited)
+            EndFrame();
+    }
+
+    /// <summary>Before its time: for whoever is about to tear down what the contents are made from.</summary>
     public void EndFrame()
     {
         if (_frame is not { } frame)

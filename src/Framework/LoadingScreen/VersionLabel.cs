@@ -11,11 +11,10 @@ public sealed class VersionLabel : Component
 
     protected override void OnEnable()
     {
-        Game.Current.Texts.Changed.Add(Show);
+        Hear(Game.Current.Texts.Changed, Show);
         Show();
     }
 
-    protected override void OnDisable() => Game.Current.Texts.Changed.Remove(Show);
 
     private void Show()
     {

@@ -40,11 +40,10 @@ public class LocalizeView : Component, ILocalizeView
 
     protected override void OnEnable()
     {
-        Game.Current.Texts.Changed.Add(Localize);
+        Hear(Game.Current.Texts.Changed, Localize);
         Localize();
     }
 
-    protected override void OnDisable() => Game.Current.Texts.Changed.Remove(Localize);
 
     public void SetTermLocalization(string main) => SetTermLocalization(main, "");
 

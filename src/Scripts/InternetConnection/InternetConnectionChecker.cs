@@ -38,16 +38,11 @@ public sealed class InternetConnectionChecker : Component
 
     protected override void OnStart()
     {
-        InternetConnectionCheckerSignal.Add(OnConnectionPopupRetry);
-        LoadScene.Add(OnSceneLoad);
+        Hear(InternetConnectionCheckerSignal, OnConnectionPopupRetry);
+        Hear(LoadScene, OnSceneLoad);
         Run(CheckInternetConnection());
     }
 
-    protected override void OnDestroy()
-    {
-        InternetConnectionCheckerSignal.Remove(OnConnectionPopupRetry);
-        LoadScene.Remove(OnSceneLoad);
-    }
 
     private void OnSceneLoad(eSceneType scene) => _sceneChangedTime = Time.UnscaledNow;
 

@@ -30,7 +30,7 @@ public abstract class BasePiggyBankButton : Component
     protected override void OnStart()
     {
         InitButton();
-        biggyBankButton.Clicked.Add(ClickButton);
+        Hear(biggyBankButton.Clicked, ClickButton);
         PiggyBank.OnFeatureAvailable += OnFeatureAvailable;
         PiggyBank.OnPiggyBankFull += OnPiggyBankFull;
         PiggyBank.OnIncomeReceived += OnIncomeReceived;
@@ -41,7 +41,6 @@ public abstract class BasePiggyBankButton : Component
 
     protected override void OnDestroy()
     {
-        biggyBankButton.Clicked.Remove(ClickButton);
         PiggyBank.OnFeatureAvailable -= OnFeatureAvailable;
         PiggyBank.OnPiggyBankFull -= OnPiggyBankFull;
         PiggyBank.OnIncomeReceived -= OnIncomeReceived;

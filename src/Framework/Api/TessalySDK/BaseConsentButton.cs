@@ -14,9 +14,8 @@ public class BaseConsentButton : Component
     [Inject]
     public IUserConsent UserConsent { get; set; }
 
-    protected override void OnStart() => _consentButton.Clicked.Add(OpenUserConsent);
+    protected override void OnStart() => Hear(_consentButton.Clicked, OpenUserConsent);
 
-    protected override void OnDestroy() => _consentButton.Clicked.Remove(OpenUserConsent);
 
     /// <returns>Whether it shows: never where there is no choice.</returns>
     public virtual bool SetButtonVisibility(bool enable) => Object.IsActive = enable && UserConsent.AdvancedConsentAvailable;

@@ -82,9 +82,8 @@ public abstract class AUIElementButtonGeneric : UIElementHideable, IButtonTempla
             _container.IsActive = shows;
     }
 
-    protected override void OnEnable() => _button.Clicked.Add(Click);
+    protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-    protected override void OnDisable() => _button.Clicked.Remove(Click);
 
     private void Click()
     {

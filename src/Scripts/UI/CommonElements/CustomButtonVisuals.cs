@@ -21,16 +21,11 @@ public sealed class CustomButtonVisuals : Component, IPointerPress
 
     protected override void OnEnable()
     {
-        _buttonComponent.OnPreClick.Add(Burst);
-        _buttonComponent.OnStrategyUpdated.Add(Rest);
+        Hear(_buttonComponent.OnPreClick, Burst);
+        Hear(_buttonComponent.OnStrategyUpdated, Rest);
     }
 
-    protected override void OnDisable()
-    {
-        _buttonComponent.OnPreClick.Remove(Burst);
-        _buttonComponent.OnStrategyUpdated.Remove(Rest);
-        Rest();
-    }
+    protected override void OnDisable() => Rest();
 
     void IPointerPress.OnPress(PointerEvent e) => _button.IsPressed = _button.IsWorking || _showAnimWithDisabledInteract;
 

@@ -65,9 +65,8 @@ public sealed class UIElementButton : UIElementHideable
 
     public Sprite? GetCurrencyIcon(CurrencyType currency) => Array.Find(_sourceIcons, icon => icon.Source == currency)?.Icon;
 
-    protected override void OnEnable() => _button.Clicked.Add(Click);
+    protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-    protected override void OnDisable() => _button.Clicked.Remove(Click);
 
     private void Click() => _callback?.Invoke();
 }

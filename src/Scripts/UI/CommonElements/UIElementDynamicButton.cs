@@ -91,9 +91,8 @@ public class UIElementDynamicButton : UIElementHideable, IPointerClick
             _price = null;
     }
 
-    protected override void OnEnable() => _button.Clicked.Add(Click);
+    protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-    protected override void OnDisable() => _button.Clicked.Remove(Click);
 
     private void Click() => _callback?.Invoke();
 

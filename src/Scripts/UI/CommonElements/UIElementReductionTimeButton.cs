@@ -105,7 +105,7 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     protected override void OnEnable()
     {
         _offer = new(AnalyticsModel, "speed_up");
-        _button.Clicked.Add(OnButtonClick);
+        Hear(_button.Clicked, OnButtonClick);
         AdvertisingModel.RewardedVideoStatusChanged += OnVideoStatusChanged;
         ReductionTimersModel.AddedReductionTimer += OnTimerChanged;
         ReductionTimersModel.RemovedReductionTimer += OnTimerChanged;
@@ -119,7 +119,6 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
 
     protected override void OnDisable()
     {
-        _button.Clicked.Remove(OnButtonClick);
         AdvertisingModel.RewardedVideoStatusChanged -= OnVideoStatusChanged;
         ReductionTimersModel.AddedReductionTimer -= OnTimerChanged;
         ReductionTimersModel.RemovedReductionTimer -= OnTimerChanged;

@@ -38,10 +38,9 @@ public sealed class HUDSafeAreaOffsetChecker : Component
     protected override void OnStart()
     {
         CheckOffset();
-        _safeArea.UpdateSafe.Add(OnUpdateSafe);
+        Hear(_safeArea.UpdateSafe, OnUpdateSafe);
     }
 
-    protected override void OnDestroy() => _safeArea.UpdateSafe.Remove(OnUpdateSafe);
 
     private void OnUpdateSafe(Rect area) => CheckOffset();
 

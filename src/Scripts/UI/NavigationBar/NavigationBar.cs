@@ -74,21 +74,13 @@ public sealed class NavigationBar : Component
     protected override void OnStart()
     {
         SetLock(false, Enum.GetValues<eNavigationButtonType>());
-        OnSceneLoaded.Add(SceneLoaded);
-        LockNavigationBarButtons.Add(SetLock);
-        CanClickPlanesCollectionButtonSignal.Add(SetCanClickPlaneCollection);
-        HandleOpenWindowSignal.Add(WindowOpened);
-        HandleCloseWindowSignal.Add(WindowClosed);
+        Hear(OnSceneLoaded, SceneLoaded);
+        Hear(LockNavigationBarButtons, SetLock);
+        Hear(CanClickPlanesCollectionButtonSignal, SetCanClickPlaneCollection);
+        Hear(HandleOpenWindowSignal, WindowOpened);
+        Hear(HandleCloseWindowSignal, WindowClosed);
     }
 
-    protected override void OnDestroy()
-    {
-        OnSceneLoaded.Remove(SceneLoaded);
-        LockNavigationBarButtons.Remove(SetLock);
-        CanClickPlanesCollectionButtonSignal.Remove(SetCanClickPlaneCollection);
-        HandleOpenWindowSignal.Remove(WindowOpened);
-        HandleCloseWindowSignal.Remove(WindowClosed);
-    }
 
     protected override void OnFrame() => _navBarLockFrames = Math.Max(0, _navBarLockFrames - 1);
 

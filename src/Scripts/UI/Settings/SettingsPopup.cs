@@ -85,7 +85,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
     {
         base.OnEnable();
         SetPopupsToLargerSortingOrder.Dispatch(true);
-        CompleteShowEvent.Add(SetPause);
+        Hear(CompleteShowEvent, SetPause);
         IAPService.OnRestored += OnPurchasesRestored;
         if (_isHandingOver)
             SetPause();
@@ -97,7 +97,6 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
     {
         base.OnDisable();
         IAPService.OnRestored -= OnPurchasesRestored;
-        CompleteShowEvent.Remove(SetPause);
         SetPopupsToLargerSortingOrder.Dispatch(false);
         GameSettingsModel.PauseGame(false, this);
     }

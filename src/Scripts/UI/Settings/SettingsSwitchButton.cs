@@ -26,10 +26,9 @@ public sealed class SettingsSwitchButton : Component
     protected override void OnEnable()
     {
         Show(_button.Value, needShowAnimation: false);
-        _button.Changed.Add(Slide);
+        Hear(_button.Changed, Slide);
     }
 
-    protected override void OnDisable() => _button.Changed.Remove(Slide);
 
     /// <summary>From outside: whoever listens to the switch is not told.</summary>
     public void SwitchState(bool isEnable, bool needShowAnimation)

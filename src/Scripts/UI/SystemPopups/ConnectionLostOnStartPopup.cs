@@ -18,9 +18,8 @@ public sealed class ConnectionLostOnStartPopup : Component
     [Inject]
     public VibrationModel VibrationModel { get; set; }
 
-    protected override void OnEnable() => _retry.Clicked.Add(CheckConnection);
+    protected override void OnEnable() => Hear(_retry.Clicked, CheckConnection);
 
-    protected override void OnDisable() => _retry.Clicked.Remove(CheckConnection);
 
     public void SetWindow() => _connectionLost.IsActive = true;
 

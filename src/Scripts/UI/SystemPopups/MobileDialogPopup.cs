@@ -9,6 +9,9 @@ public sealed class MobileDialogOptions : WindowOptions
 {
     public string Title = "";
     public string Description = "";
+
+    /// <summary>The path of the picture beside the title.</summary>
+    public string Icon = "ui/shop";
 }
 
 /// <summary>Tells the player something, such as how a purchase went.</summary>
@@ -18,7 +21,7 @@ public sealed class MobileDialogPopup : BaseAnimatedOptionsWindow<MobileDialogOp
     private string _id = "";
 
     [Authored]
-    private Label _title;
+    private Caption _header;
 
     [Authored]
     private Label _description;
@@ -31,7 +34,9 @@ public sealed class MobileDialogPopup : BaseAnimatedOptionsWindow<MobileDialogOp
     protected override void OnEnable()
     {
         base.OnEnable();
-        (_title.Text, _description.Text) = (TypedOptions?.Title ?? "", TypedOptions?.Description ?? "");
+        var options = TypedOptions ?? new();
+        (_header.Text, _description.Text) = (options.Title, options.Description);
+        _header.Icon = Game.Current.Resources.Get<Sprite>(options.Icon);
         _id = GenerateId();
         AnalyticsModel.OpenPopup(_id, ScreenType.mobile_dialog, PopupTrigerEvent.shop_purchase_dialog, "");
     }

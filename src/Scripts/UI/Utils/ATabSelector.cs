@@ -73,9 +73,8 @@ public abstract class ATabSelectorItem : Component
             _selectedBackground.IsActive = isSelected;
     }
 
-    protected override void OnEnable() => _button.Clicked.Add(OnSelected);
+    protected override void OnEnable() => Hear(_button.Clicked, OnSelected);
 
-    protected override void OnDisable() => _button.Clicked.Remove(OnSelected);
 
     public void OnSelected() => OnTabSelected.Raise(this);
 }

@@ -20,10 +20,9 @@ public sealed class InputBlockerView : ViewCached
     protected override void OnStart()
     {
         Block(false);
-        ShowInputBlocker.Add(Block);
+        Hear(ShowInputBlocker, Block);
     }
 
-    protected override void OnDestroy() => ShowInputBlocker.Remove(Block);
 
     /// <summary>An airplane that changes its look keeps it up.</summary>
     private void Block(bool blocks)

@@ -41,20 +41,12 @@ public sealed class GameplayWindowManager : FadingWindowManager
     protected override void OnStart()
     {
         base.OnStart();
-        HandleOpenWindowSignal.Add(CheckOpenWindow);
-        HandleCloseWindowSignal.Add(CheckCloseWindow);
-        OnSceneLoadStartSignal.Add(OnSceneLoadStart);
-        OnSceneLoadFinishSignal.Add(OnSceneLoadFinish);
+        Hear(HandleOpenWindowSignal, CheckOpenWindow);
+        Hear(HandleCloseWindowSignal, CheckCloseWindow);
+        Hear(OnSceneLoadStartSignal, OnSceneLoadStart);
+        Hear(OnSceneLoadFinishSignal, OnSceneLoadFinish);
     }
 
-    protected override void OnDestroy()
-    {
-        HandleOpenWindowSignal.Remove(CheckOpenWindow);
-        HandleCloseWindowSignal.Remove(CheckCloseWindow);
-        OnSceneLoadStartSignal.Remove(OnSceneLoadStart);
-        OnSceneLoadFinishSignal.Remove(OnSceneLoadFinish);
-        base.OnDestroy();
-    }
 
     private void CheckOpenWindow(IBaseWindow window)
     {
