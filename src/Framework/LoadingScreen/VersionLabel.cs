@@ -15,7 +15,6 @@ public sealed class VersionLabel : Component
         Show();
     }
 
-
     private void Show()
     {
         if (!int.TryParse(Game.Current.Resources.Get<string>("BuildPipeline/buildNumber"), CultureInfo.InvariantCulture, out int build))

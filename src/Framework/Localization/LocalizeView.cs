@@ -44,7 +44,6 @@ public class LocalizeView : Component, ILocalizeView
         Localize();
     }
 
-
     public void SetTermLocalization(string main) => SetTermLocalization(main, "");
 
     public void SetTermLocalization(string main, string secondary)

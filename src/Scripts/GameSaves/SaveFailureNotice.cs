@@ -26,7 +26,12 @@ public sealed class SaveFailureNotice : Component
                 new()
                 {
                     Type = typeof(MobileDialogPopup),
-                    WindowOptions = new MobileDialogOptions { Title = "@Saves/FAILING_TITLE", Description = "@Saves/FAILING", Icon = "ui/warning" },
+                    WindowOptions = new MobileDialogOptions
+                    {
+                        Title = "@Saves/FAILING_TITLE",
+                        Description = "@Saves/FAILING",
+                        Icon = "ui/warning",
+                    },
                     QueueOptions = QueueOptions.Queued,
                 }
             );

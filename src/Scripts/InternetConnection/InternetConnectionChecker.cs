@@ -43,7 +43,6 @@ public sealed class InternetConnectionChecker : Component
         Run(CheckInternetConnection());
     }
 
-
     private void OnSceneLoad(eSceneType scene) => _sceneChangedTime = Time.UnscaledNow;
 
     private IEnumerator<Wait> CheckInternetConnection()

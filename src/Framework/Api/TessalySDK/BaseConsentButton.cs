@@ -16,7 +16,6 @@ public class BaseConsentButton : Component
 
     protected override void OnStart() => Hear(_consentButton.Clicked, OpenUserConsent);
 
-
     /// <returns>Whether it shows: never where there is no choice.</returns>
     public virtual bool SetButtonVisibility(bool enable) => Object.IsActive = enable && UserConsent.AdvancedConsentAvailable;
 

@@ -84,7 +84,6 @@ public abstract class AUIElementButtonGeneric : UIElementHideable, IButtonTempla
 
     protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-
     private void Click()
     {
         OnClicked();

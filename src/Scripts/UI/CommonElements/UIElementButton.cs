@@ -67,6 +67,5 @@ public sealed class UIElementButton : UIElementHideable
 
     protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-
     private void Click() => _callback?.Invoke();
 }

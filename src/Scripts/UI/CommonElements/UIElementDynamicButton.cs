@@ -93,7 +93,6 @@ public class UIElementDynamicButton : UIElementHideable, IPointerClick
 
     protected override void OnEnable() => Hear(_button.Clicked, Click);
 
-
     private void Click() => _callback?.Invoke();
 
     void IPointerClick.OnClick(PointerEvent e)

@@ -41,7 +41,6 @@ public sealed class HUDSafeAreaOffsetChecker : Component
         Hear(_safeArea.UpdateSafe, OnUpdateSafe);
     }
 
-
     private void OnUpdateSafe(Rect area) => CheckOffset();
 
     private void CheckOffset()

@@ -81,7 +81,6 @@ public sealed class NavigationBar : Component
         Hear(HandleCloseWindowSignal, WindowClosed);
     }
 
-
     protected override void OnFrame() => _navBarLockFrames = Math.Max(0, _navBarLockFrames - 1);
 
     // ---- the buttons

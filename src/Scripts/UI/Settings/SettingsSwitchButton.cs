@@ -29,7 +29,6 @@ public sealed class SettingsSwitchButton : Component
         Hear(_button.Changed, Slide);
     }
 
-
     /// <summary>From outside: whoever listens to the switch is not told.</summary>
     public void SwitchState(bool isEnable, bool needShowAnimation)
     {

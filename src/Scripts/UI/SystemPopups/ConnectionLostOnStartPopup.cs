@@ -20,7 +20,6 @@ public sealed class ConnectionLostOnStartPopup : Component
 
     protected override void OnEnable() => Hear(_retry.Clicked, CheckConnection);
 
-
     public void SetWindow() => _connectionLost.IsActive = true;
 
     private void CheckConnection()

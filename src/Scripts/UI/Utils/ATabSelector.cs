@@ -75,7 +75,6 @@ public abstract class ATabSelectorItem : Component
 
     protected override void OnEnable() => Hear(_button.Clicked, OnSelected);
 
-
     public void OnSelected() => OnTabSelected.Raise(this);
 }
 

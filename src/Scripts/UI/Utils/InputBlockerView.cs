@@ -23,7 +23,6 @@ public sealed class InputBlockerView : ViewCached
         Hear(ShowInputBlocker, Block);
     }
 
-
     /// <summary>An airplane that changes its look keeps it up.</summary>
     private void Block(bool blocks)
     {

@@ -47,7 +47,6 @@ public sealed class GameplayWindowManager : FadingWindowManager
         Hear(OnSceneLoadFinishSignal, OnSceneLoadFinish);
     }
 
-
     private void CheckOpenWindow(IBaseWindow window)
     {
         if (window.WindowLayer == WindowLayer)
