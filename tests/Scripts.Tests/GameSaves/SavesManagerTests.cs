@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.GameSaves;
 
 using Container;
-using global::Core.Api.Advertising;
 using global::Core.Api.Analytics;
 using global::Core.Api.SaveService;
 using global::Core.Api.SaveService.SnapshotManager;
@@ -66,14 +65,8 @@ public sealed class SavesManagerTests : IDisposable
                 services.Bind<TutorialsManager>().To<TTutorials>().ToSingleton();
                 services.Bind<SavesManager>().ToSingleton();
                 services.Bind<DepositModel>().ToSingleton();
-                services.Bind<GameScheduleModel>().ToSingleton();
                 services.Bind<TimeManager>().ToSingleton();
                 services.Bind<ITimeService>().To<NullTimeService>().ToSingleton();
-                services.Bind<AnalyticsModel>().ToSingleton();
-                services.Bind<ScenesModel>().ToSingleton();
-                services.Bind<IAdvertising>().To<NullAdvertisingService>().ToSingleton();
-                services.Bind<IAnalyticsService>().To<NullAnalyticsService>().ToSingleton();
-                services.Bind<ISnapshotService>().To<NullSnapshotService>().ToSingleton();
                 services.Bind<ApplicationPauseChangedSignal>().ToSingleton();
             }
         );
@@ -84,6 +77,19 @@ public sealed class SavesManagerTests : IDisposable
 
     private T Get<T>()
         where T : class => _life!.Services.GetInstance<T>();
+
+    /// <summary>Put together by hand: the container would bring the whole airline along.</summary>
+    private void WatchLeaving() =>
+        new SavesManagerView
+        {
+            SavesManager = Get<SavesManager>(),
+            SaveService = Get<ISaveService>(),
+            TutorialsManager = Get<TutorialsManager>(),
+            ApplicationPauseChangedSignal = Get<ApplicationPauseChangedSignal>(),
+            GameScheduleModel = new() { SavesManager = Get<SavesManager>(), TimeManager = Get<TimeManager>() },
+            AnalyticsModel = new() { AnalyticsService = new NullAnalyticsService() },
+            SnapshotService = new NullSnapshotService(),
+        }.Construct();
 
     [Fact]
     public void A_model_saves_its_present_record_every_minute()
@@ -115,7 +121,7 @@ public sealed class SavesManagerTests : IDisposable
     {
         var model = Start<TutorialsManager>();
         new BrokenModel { SavesManager = Get<SavesManager>() }.Register();
-        new SceneObject("saves").Add<SavesManagerView>();
+        WatchLeaving();
         model.SaveModel.Coins = 1;
         Get<ApplicationPauseChangedSignal>().Dispatch(true);
         Assert.Equal(1, _life!.Load<Deposit>("Deposit")!.Coins);
@@ -148,7 +154,7 @@ public sealed class SavesManagerTests : IDisposable
         void Leave(int coins)
         {
             var model = Start<Tutorials>();
-            new SceneObject("saves").Add<SavesManagerView>();
+            WatchLeaving();
             model.SaveModel.Coins = coins;
             model.SaveData();
             Get<ApplicationPauseChangedSignal>().Dispatch(true);

@@ -160,6 +160,7 @@ public sealed class ElementTests : IClassFixture<Playing>, IDisposable
     {
         var told = Listen();
         var (ads, timers) = (Playing.Get<AdvertisingModel>(), Playing.Get<ReductionTimersModel>());
+        (timers.ReductionTimersInfo.CooldownTimer, timers.ReductionTimersInfo.MinRVReduction) = (300, 60);
         IBuilderUser building = new SampleBuilding("Gate3", 3600, 3600);
         var button = Add<UIElementReductionBuildingTimeButton>("WatchBuilding");
         button.SetUserBuilder(building);
