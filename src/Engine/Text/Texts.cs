@@ -20,6 +20,7 @@ public sealed partial class Texts
 
     private readonly Resources _resources;
     private Dictionary<string, Dictionary<string, string>>? _terms;
+    private bool _isOverlaid;
 
     internal Texts(Resources resources, string device)
     {
@@ -70,6 +71,36 @@ public sealed partial class Texts
         Changed.Raise();
     }
 
+    /// <summary>Lays other words over the game's own, in place of those laid over them before. A sentence with other gaps than
+    /// the one it would replace is left out: its callers could not fill it.</summary>
+    /// <param name="json">Files of texts by their names, in one object; none: the game's own words again.</param>
+    /// <exception cref="JsonException">It cannot be read, and nothing has changed.</exception>
+    public void Overlay(string? json)
+    {
+        if (json == null && !_isOverlaid)
+            return;
+        var files = JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, Dictionary<string, string?>?>?>>(json ?? "{}") ?? [];
+        (_terms, _isOverlaid) = (Read(), json != null);
+        foreach (var (category, entries) in files)
+        foreach (var (name, said) in entries ?? [])
+        foreach (var (language, text) in said ?? [])
+            Replace($"{category}/{name}", language, text);
+        Refresh();
+    }
+
+    private void Replace(string term, string language, string? text)
+    {
+        var said = Terms.GetValueOrDefault(term) ?? [];
+        if (string.IsNullOrEmpty(text) || said.Values.Any(ours => Gaps(ours) != Gaps(text) || Unpaired(ours) != Unpaired(text)))
+            Log.Warning($"The new text of {term} ({language}) does not fit, and is left out.");
+        else
+            (Terms[term], said[language]) = (said, text);
+
+        static int Unpaired(string text) => text.Count('{') - text.Count('}');
+    }
+
+    private static string Gaps(string text) => string.Join(' ', Gap().Matches(text).Select(m => m.Value).Distinct().Order());
+
     /// <summary>None when there is no such term.</summary>
     public string? Find(string term) =>
         ShowsTerms ? term
@@ -110,8 +141,6 @@ public sealed partial class Texts
             if (said.Values.Select(Gaps).Distinct().Count() > 1)
                 yield return At(term, "has not the same {0}, {1}... in every language.");
         }
-
-        static string Gaps(string text) => string.Join(' ', Gap().Matches(text).Select(m => m.Value).Distinct().Order());
 
         Fault At(string term, string message) =>
             new(_resources.Files.Find(ContentKind.Text, $"Texts/{term.Split('/')[0]}")!.Shown, 0, 0, $"{term} {message}");

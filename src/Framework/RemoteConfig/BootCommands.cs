@@ -8,10 +8,25 @@ using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.IAP;
 using Core.Api.Utilities.Providers;
 
-/// <summary>When the start stops waiting for the backend: one time for all its steps, counted from the first.</summary>
+/// <summary>How long the start has waited for the backend: all its steps share one allowance, and only their waiting counts.</summary>
 public sealed class BackendDeadline
 {
-    public double? End { get; set; }
+    private CancellationTokenSource _lists = new();
+
+    /// <summary>Seconds.</summary>
+    public double Waited { get; set; }
+
+    /// <summary>The start has gone on without an answer. The tables of one run belong together: what comes now counts from the next.</summary>
+    public bool IsMissed { get; private set; }
+
+    /// <summary>Ends the requests under way when the start goes on without them.</summary>
+    public CancellationToken GivenUp => _lists.Token;
+
+    public void Miss()
+    {
+        (var late, _lists, IsMissed) = (_lists, new(), true);
+        late.Cancel();
+    }
 }
 
 /// <summary>A step of the start that waits for the backend, but not for ever: the game can begin without it.</summary>
@@ -31,10 +46,13 @@ public abstract class PatientCommand : Command
 
     private IEnumerator<Wait> Follow(Func<bool> isDone)
     {
-        double end = Deadline.End ??= Time.RealNow + Settings.DelayTime;
-        yield return Wait.Until(() => isDone() || Time.RealNow >= end);
-        if (!isDone())
-            Log.Warning($"The backend is late: the start goes on without {this}.");
+        double began = Time.RealNow, left = Settings.DelayTime - Deadline.Waited;
+        yield return Wait.Until(() => isDone() || Time.RealNow - began >= left);
+        Deadline.Waited += Time.RealNow - began;
+        if (isDone())
+            yield break;
+        Log.Warning($"The backend is late: the start goes on without {this}.");
+        Deadline.Miss();
     }
 }
 

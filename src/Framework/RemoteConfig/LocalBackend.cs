@@ -4,7 +4,7 @@ using Core.Api.Corvane.Enums;
 using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.IAP;
 
-/// <summary>Stands in until a backend is installed: answers at once and holds nothing.</summary>
+/// <summary>For a program without a backend: answers at once and holds nothing.</summary>
 public sealed class LocalRemoteConfigAdapter : IRemoteConfigAdapter
 {
     public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType) => callback(configType);

@@ -11,7 +11,7 @@ public sealed class RemoteConfig : IRemoteConfig
     private bool _loadLocalData;
 
     [Authored]
-    public int DelayTime { get; set; } = 10;
+    public int DelayTime { get; set; } = 5;
 
     [Authored]
     public bool SkipNetworkReachability { get; set; }

@@ -8,7 +8,7 @@ using Core.RemoteConfig.Commands;
 using Core.RemoteConfig.Impl;
 using Quillmoor.Scripts.RemoteConfigs;
 
-/// <summary>Live content. A backend's package, further down in the list, takes the place of the local stand-ins.</summary>
+/// <summary>Live content. A backend's package takes the place of the local stand-ins.</summary>
 public sealed class RemoteConfigInstaller : Installer
 {
     [Authored]

@@ -88,8 +88,8 @@ partial class RemoteConfigService
             if (!string.IsNullOrEmpty(config.Version))
                 _localConfigs.TryAdd(key, config);
         foreach (var (key, local) in _localConfigs)
-            if (ToRecord(Remote(key)) is { } remote)
-                local.UseLocal = !IsLocalConfigDifferent(key, remote);
+            if (Remote(key) is { Length: > 0 } remote)
+                local.UseLocal = local.IsVersionEquals(ToRecord(remote)); // what comes inline has no version, and wins
     }
 
     private bool IsLocalConfigDifferent(string key, ConfigData? config) =>
@@ -153,7 +153,8 @@ partial class RemoteConfigService
         if (!IsLocalConfigDifferent(key, record))
             return;
         record!.Config = text;
-        _localConfigs[key] = record;
+        if (!Deadline.IsMissed)
+            _localConfigs[key] = record;
         LocalStorage.SaveConfigAsync(key, record);
     }
 

@@ -40,6 +40,9 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
     [Inject]
     public ICoroutineProvider CoroutineProvider { get; set; }
 
+    [Inject]
+    public Commands.BackendDeadline Deadline { get; set; }
+
     // ---- what the device has
 
     [PostConstruct]

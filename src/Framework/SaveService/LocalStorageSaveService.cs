@@ -33,6 +33,8 @@ public partial class LocalStorageSaveService : ISaveService
     [Inject]
     public ICoroutineProvider CoroutineProvider { get; set; }
 
+    protected BuildVersionData CurrentBuild => _currentBuildVersionData;
+
     public virtual bool IsSaveAllowed => (_isSaveAllowed || _forceSave) && !_isReplaced;
 
     public virtual event Action? OnSaveAll;

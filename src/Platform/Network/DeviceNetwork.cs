@@ -1,5 +1,6 @@
 namespace Platform.Network;
 
+using System.Collections.Concurrent;
 using System.Net.NetworkInformation;
 
 public enum Connection
@@ -24,9 +25,10 @@ public sealed class DeviceNetwork
     /// server nearby is in time, and a silent one does not hold them up.</summary>
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(0.5);
 
-    private static readonly Lazy<HttpClient> Web = new(() =>
-        new(new SocketsHttpHandler { UseCookies = false }) { Timeout = Timeout.InfiniteTimeSpan }
-    );
+    /// <summary>One for all who go the direct way, and one for each proxy.</summary>
+    private static readonly ConcurrentDictionary<string, HttpClient> Clients = [];
+
+    private static HttpClient Web(string proxy = "") => Clients.GetOrAdd(proxy, static proxy => new(new SocketsHttpHandler { UseCookies = false, Proxy = proxy == "" ? null : new System.Net.WebProxy(proxy) }) { Timeout = Timeout.InfiniteTimeSpan });
 
     /// <summary>Another connection than the real one, to try out what players meet. It stays, so that the next start meets it, too.</summary>
     public Connection Connection
@@ -51,7 +53,7 @@ public sealed class DeviceNetwork
         Ask(async () =>
         {
             using var limit = new CancellationTokenSource(patience);
-            using var answer = await Web.Value.GetAsync(page, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using var answer = await Web().GetAsync(page, HttpCompletionOption.ResponseHeadersRead, limit.Token);
             return answer.IsSuccessStatusCode;
         });
 
@@ -83,13 +85,13 @@ public sealed class DeviceNetwork
         try
         {
             using var message = request.ToMessage();
-            using var answer = await Web.Value.SendAsync(message, giveUp);
+            using var answer = await Web(request.Proxy).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, giveUp);
             var headers = answer
                 .Headers.Concat(answer.Content.Headers)
                 .ToDictionary(h => h.Key, h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase);
             return new(
                 (int)answer.StatusCode,
-                await answer.Content.ReadAsByteArrayAsync(giveUp),
+                await request.Transfer.Read(answer.Content, giveUp),
                 headers,
                 answer.IsSuccessStatusCode ? null : $"{(int)answer.StatusCode} {answer.ReasonPhrase}"
             );

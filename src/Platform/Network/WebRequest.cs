@@ -7,9 +7,13 @@ public sealed record WebRequest(string Method, string Address)
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     public byte[]? Body { get; init; }
 
+    /// <summary>"host:port"; empty: as the system has it.</summary>
+    public string Proxy { get; init; } = "";
+    public Transfer Transfer { get; } = new();
+
     internal HttpRequestMessage ToMessage()
     {
-        var message = new HttpRequestMessage(new(Method), Address) { Content = Body == null ? null : new ByteArrayContent(Body) };
+        var message = new HttpRequestMessage(new(Method), Address) { Content = Body == null ? null : Transfer.Sending(Body) };
         foreach (var (name, value) in Headers)
         {
             if (value.AsSpan().ContainsAny('\r', '\n'))

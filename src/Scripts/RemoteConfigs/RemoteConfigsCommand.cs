@@ -14,7 +14,7 @@ public sealed class RemoteConfigsCustomInstaller : Installer
 }
 
 /// <summary>Has every key answered, so that the game can later read them all at once.</summary>
-public sealed class RemoteConfigsCommand : Command
+public sealed class RemoteConfigsCommand : global::Core.RemoteConfig.Commands.PatientCommand
 {
     private static readonly eRemoteConfigKey[] OfAirplanes =
     [
@@ -33,16 +33,14 @@ public sealed class RemoteConfigsCommand : Command
 
     public override void Execute()
     {
-        Retain();
-        StartLoadingTime = Time.RealNow;
-        IRemoteConfigService.PreloadConfigs(
-            _ =>
-            {
-                CompleteLoadingTime = Time.RealNow;
-                Release();
-            },
-            Keys().ToArray()
-        );
+        bool isLoaded = false;
+        StartLoadingTime = CompleteLoadingTime = Time.RealNow;
+        IRemoteConfigService.PreloadConfigs(_ => isLoaded = true, Keys().ToArray());
+        RetainUntil(() =>
+        {
+            CompleteLoadingTime = Time.RealNow;
+            return isLoaded;
+        });
     }
 
     /// <summary>Only passengers' airplanes have schedules and facilities, and only the first two are taught in.</summary>

@@ -84,6 +84,7 @@ public sealed class RemoteConfigTests : IDisposable
                 services.Bind<IRemoteConfig>().To<RemoteConfig>().ToSingleton();
                 services.Bind<IRemoteConfigAdapter>().ToValue(_backend);
                 services.Bind<ICloudStorageService>().ToValue(_backend);
+                services.Bind<Core.RemoteConfig.Commands.BackendDeadline>().ToSingleton();
                 services.Bind<IConfigConverter>().To<RemoteConfigConverter>().ToSingleton();
                 services.Bind<IRemoteEnvironmentService>().To<LocalRemoteEnvironmentService>().ToSingleton();
                 services.Bind<IConfigsLocalStorageService>().To<ConfigsLocalStorageService>().ToSingleton();

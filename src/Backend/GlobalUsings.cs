@@ -1,0 +1,9 @@
+global using Container;
+global using Core.Api.Corvane;
+global using Core.Api.Corvane.BaseData;
+global using Core.Api.Corvane.Enums;
+global using Core.Api.LogService;
+global using Core.Api.RemoteConfig;
+global using Core.Api.RemoteConfig.IAP;
+global using Core.Api.RemoteConfig.IAP.Data;
+global using Newtonsoft.Json;
