@@ -13,7 +13,20 @@ using Core.Api.WelcomeBackService;
 using Core.Boot;
 
 [Flags]
-public enum CorvaneModules { None = 0, Addressables = 2, CloudStorage = 4, RemoteConfig = 8, Localization = 16, RemoteSaves = 32, Time = 64, WelcomeBack = 128, DailyReward = 256, PiggyBank = 512, IngameDebugConsole = 1024 }
+public enum CorvaneModules
+{
+    None = 0,
+    Addressables = 2,
+    CloudStorage = 4,
+    RemoteConfig = 8,
+    Localization = 16,
+    RemoteSaves = 32,
+    Time = 64,
+    WelcomeBack = 128,
+    DailyReward = 256,
+    PiggyBank = 512,
+    IngameDebugConsole = 1024,
+}
 
 /// <summary>Which parts of the backend's client are installed.</summary>
 public static class CorvaneModulesProvider
@@ -24,11 +37,13 @@ public static class CorvaneModulesProvider
 
     public static bool IsModuleEnabled(CorvaneModules module)
     {
-        if (_availableModules == null) Log.Warning("Modules collection is null");
+        if (_availableModules == null)
+            Log.Warning("Modules collection is null");
         return _availableModules?.Contains(module) ?? false;
     }
 
-    public static IEnumerable<T> GetFlags<T>(T value) where T : struct, Enum => Enum.GetValues<T>().Where(flag => value.HasFlag(flag));
+    public static IEnumerable<T> GetFlags<T>(T value)
+        where T : struct, Enum => Enum.GetValues<T>().Where(flag => value.HasFlag(flag));
 }
 
 /// <summary>The client of the live-operations backend. It has no steps of its own: the packages that use it bring it up.</summary>
@@ -38,7 +53,8 @@ public sealed class CorvaneInstaller : Installer
     private const int Priority = 5;
 
     /// <summary>The sum of the <see cref="CorvaneModules"/> that are on.</summary>
-    [Authored] private int _modules;
+    [Authored]
+    private int _modules;
 
     protected override void MapInjections()
     {
@@ -63,6 +79,10 @@ public sealed class CorvaneInstaller : Installer
         Map<IDebugConsoleAdapter, CorvaneIngameDebugConsoleAdapter>(CorvaneModules.IngameDebugConsole);
     }
 
-    private Binding? Map<TContract, TClass>(CorvaneModules module = CorvaneModules.None) where TContract : class where TClass : class, TContract =>
-        CorvaneModulesProvider.IsModuleEnabled(module) ? InjectionBinder.Rebind<TContract>(Priority).To<TClass>().ToSingleton().CrossContext() : null;
+    private Binding? Map<TContract, TClass>(CorvaneModules module = CorvaneModules.None)
+        where TContract : class
+        where TClass : class, TContract =>
+        CorvaneModulesProvider.IsModuleEnabled(module)
+            ? InjectionBinder.Rebind<TContract>(Priority).To<TClass>().ToSingleton().CrossContext()
+            : null;
 }

@@ -5,12 +5,23 @@ public static class CorvaneJson
 {
     /// <exception cref="JsonException">It is not what was expected.</exception>
     public static T? Read<T>(string json, params JsonConverter[] converters) =>
-        JsonConvert.DeserializeObject<T>(json, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None, NullValueHandling = NullValueHandling.Ignore, Converters = converters });
+        JsonConvert.DeserializeObject<T>(
+            json,
+            new JsonSerializerSettings
+            {
+                DateParseHandling = DateParseHandling.None,
+                NullValueHandling = NullValueHandling.Ignore,
+                Converters = converters,
+            }
+        );
 
     /// <summary>None, and perhaps a complaint, when it cannot be read.</summary>
     public static T? TryRead<T>(string json, Action<JsonException>? complain = null)
     {
-        try { return Read<T>(json); }
+        try
+        {
+            return Read<T>(json);
+        }
         catch (JsonException e)
         {
             complain?.Invoke(e);

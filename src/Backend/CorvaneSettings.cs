@@ -7,25 +7,57 @@ using Core.Utilities.Security;
 public sealed class CorvaneSettings : Asset
 {
     /// <summary>No request leaves the device.</summary>
-    [Authored] public bool LocalMode;
+    [Authored]
+    public bool LocalMode;
 
     /// <summary>The development host of the open API, with its keys and its proxy.</summary>
-    [Authored] public bool CorvaneDev;
-    [Authored] public string ProjectDevLink = "";
-    [Authored] public string ProjectProdLink = "";
-    [Authored] public string OpenApiProdHost = "";
-    [Authored] public string OpenApiDevHost = "";
-    [Authored] public string ProxyHost = "";
-    [Authored] public string ApiKeyDev = "";
-    [Authored] public string ApiSecretKeyDev = "";
-    [Authored] public string ApiKeyProd = "";
-    [Authored] public string ApiSecretKeyProd = "";
-    [Authored] public string CorvaneDevApiKeyDev = "";
-    [Authored] public string CorvaneDevApiSecretKeyDev = "";
-    [Authored] public string CorvaneDevApiKeyProd = "";
-    [Authored] public string CorvaneDevApiSecretKeyProd = "";
-    [Authored] public string InnerSalt = "";
-    [Authored] public string OuterSalt = "";
+    [Authored]
+    public bool CorvaneDev;
+
+    [Authored]
+    public string ProjectDevLink = "";
+
+    [Authored]
+    public string ProjectProdLink = "";
+
+    [Authored]
+    public string OpenApiProdHost = "";
+
+    [Authored]
+    public string OpenApiDevHost = "";
+
+    [Authored]
+    public string ProxyHost = "";
+
+    [Authored]
+    public string ApiKeyDev = "";
+
+    [Authored]
+    public string ApiSecretKeyDev = "";
+
+    [Authored]
+    public string ApiKeyProd = "";
+
+    [Authored]
+    public string ApiSecretKeyProd = "";
+
+    [Authored]
+    public string CorvaneDevApiKeyDev = "";
+
+    [Authored]
+    public string CorvaneDevApiSecretKeyDev = "";
+
+    [Authored]
+    public string CorvaneDevApiKeyProd = "";
+
+    [Authored]
+    public string CorvaneDevApiSecretKeyProd = "";
+
+    [Authored]
+    public string InnerSalt = "";
+
+    [Authored]
+    public string OuterSalt = "";
 
     public void ClearSecretData()
     {
@@ -44,7 +76,8 @@ public static class CorvaneStaticData
         get
         {
             var settings = Game.Current.Resources.Get<CorvaneSettings>(nameof(CorvaneSettings));
-            if (settings == null) Log.Error("Corvane Settings is null");
+            if (settings == null)
+                Log.Error("Corvane Settings is null");
             return settings;
         }
     }

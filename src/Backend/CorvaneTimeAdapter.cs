@@ -8,7 +8,8 @@ public sealed class CorvaneTimeAdapter : ITimeAdapter
 {
     private const string GetServerDateTimeUrl = "/public/v2/datetime";
 
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public async Task<(bool Success, DateTime Time)> TryGetServerTimeAsync()
     {
@@ -20,14 +21,18 @@ public sealed class CorvaneTimeAdapter : ITimeAdapter
     {
         var (success, time) = await TryGetServerTimeAsync();
         LogService.LogDebug(success ? $"[Corvane] Success response of server time: {time}" : "[Corvane] Failed response of server time");
-        if (success) onSuccess?.Invoke(time);
-        else onFailed?.Invoke();
+        if (success)
+            onSuccess?.Invoke(time);
+        else
+            onFailed?.Invoke();
     }
 
     private DateTime? Parse(string body)
     {
         if (DateTime.TryParse(body, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time))
-            return time.Kind == DateTimeKind.Utc ? time : new DateTimeOffset(time, Game.Current.Clock.Calendar.LocalTimeZone.GetUtcOffset(time)).UtcDateTime;
+            return time.Kind == DateTimeKind.Utc
+                ? time
+                : new DateTimeOffset(time, Game.Current.Clock.Calendar.LocalTimeZone.GetUtcOffset(time)).UtcDateTime;
         LogService.LogError(body == "" ? "Get result is null or empty" : "Can't parse server time " + body);
         return null;
     }

@@ -9,7 +9,9 @@ using System.Text.RegularExpressions;
 /// <summary>The live-operations backend, in memory: lists of configurations, hosted files, testers' storage and remote saves.</summary>
 public sealed partial class LiveOps
 {
-    private const string Configs = "/config/v2/", Hosting = "/hosting/", Storage = "/open-api/v2/storage/";
+    private const string Configs = "/config/v2/",
+        Hosting = "/hosting/",
+        Storage = "/open-api/v2/storage/";
 
     private readonly Dictionary<string, string> _saves = [];
 
@@ -21,10 +23,29 @@ public sealed partial class LiveOps
         Serve("/public/v2/datetime", _ => new($"{calendar.GetUtcNow():O}"));
         Serve("/profile/save", Save);
         Serve(Storage + "upload", Upload);
-        Serve(Storage + "get/", _ => new(JsonSerializer.Serialize(new { directory = true, assets = Stored.Keys.Select(name => new { name, lastVersionId = "1" }) })));
-        Serve(Storage + "content/", asked => Stored.TryGetValue(Path.GetFileName(asked.Path)["1-".Length..], out var file) ? new(file) : new("", 404));
+        Serve(
+            Storage + "get/",
+            _ =>
+                new(
+                    JsonSerializer.Serialize(
+                        new { directory = true, assets = Stored.Keys.Select(name => new { name, lastVersionId = "1" }) }
+                    )
+                )
+        );
+        Serve(
+            Storage + "content/",
+            asked => Stored.TryGetValue(Path.GetFileName(asked.Path)["1-".Length..], out var file) ? new(file) : new("", 404)
+        );
 
-        void Serve(string path, Func<Question, Answer> answer) => server.Add(path, asked => { Asked.Enqueue(asked); return answer(asked); });
+        void Serve(string path, Func<Question, Answer> answer) =>
+            server.Add(
+                path,
+                asked =>
+                {
+                    Asked.Enqueue(asked);
+                    return answer(asked);
+                }
+            );
     }
 
     /// <summary>What each list answers, by the end of its path: "game-balances", "experiments", "products".</summary>
@@ -43,7 +64,8 @@ public sealed partial class LiveOps
     private Answer Save(Question asked)
     {
         string key = asked.Query["saveName"];
-        if (asked.Method != "GET") _saves[key] = asked.Text;
+        if (asked.Method != "GET")
+            _saves[key] = asked.Text;
         return _saves.TryGetValue(key, out var save) ? new(save) : new("", 404);
     }
 

@@ -19,12 +19,18 @@ public sealed class CorvaneRemoteConfigData : BaseCorvaneConfig
     /// <summary>The configuration itself, or a <see cref="PathConfigData"/>.</summary>
     public object? Content;
 
-    [JsonIgnore] public ConfigType ConfigType;
-    [JsonIgnore] public RemoteConfigSourceType RCSourceType;
-    [JsonIgnore] public TimeData? TimeDatafromABTest;
+    [JsonIgnore]
+    public ConfigType ConfigType;
+
+    [JsonIgnore]
+    public RemoteConfigSourceType RCSourceType;
+
+    [JsonIgnore]
+    public TimeData? TimeDatafromABTest;
 
     /// <summary>The time that counts for this player.</summary>
-    [JsonIgnore] public TimeData? EffectiveTime => RCSourceType == RemoteConfigSourceType.Regular_Time_FromABTest ? TimeDatafromABTest : TimeData;
+    [JsonIgnore]
+    public TimeData? EffectiveTime => RCSourceType == RemoteConfigSourceType.Regular_Time_FromABTest ? TimeDatafromABTest : TimeData;
 
     public override bool IsConfigAvailable() => base.IsConfigAvailable() && Content != null;
 }
@@ -39,35 +45,50 @@ public sealed class PathConfigData
 
     public string PathWithVersion() => PathWithVersion(Path, Version);
 
-    public static string PathWithVersion(string? path, string? version) => string.IsNullOrEmpty(path) ? "" : CorvanePathFormatter.CombinePathWithVersion(path, version == "0" ? "1" : version);
+    public static string PathWithVersion(string? path, string? version) =>
+        string.IsNullOrEmpty(path) ? "" : CorvanePathFormatter.CombinePathWithVersion(path, version == "0" ? "1" : version);
 }
 
-public sealed class ConfigFetchOptions { public ConfigType Type = ConfigType.GameBalance; }
+public sealed class ConfigFetchOptions
+{
+    public ConfigType Type = ConfigType.GameBalance;
+}
 
 /// <summary>Which of the built-in configurations are stores, popups and so on.</summary>
 public sealed class CorvaneLocalConfigObject : Asset
 {
-    [Authored] public List<CorvaneLocalConfigData> LocalConfigs = [];
+    [Authored]
+    public List<CorvaneLocalConfigData> LocalConfigs = [];
 
     internal static IEnumerable<CorvaneRemoteConfigData> Records() =>
         from entry in Game.Current.Resources.Get<CorvaneLocalConfigObject>("CorvaneLocalConfig")?.LocalConfigs ?? []
         from name in entry.Configs
-        select new CorvaneRemoteConfigData { Id = name, Content = Game.Current.Resources.Get<string>($"{RemoteConfigOptions.DEFAULT_CONFIGS_FOLDER}/{name}"), ConfigType = entry.ConfigType, RCSourceType = RemoteConfigSourceType.Local };
+        select new CorvaneRemoteConfigData
+        {
+            Id = name,
+            Content = Game.Current.Resources.Get<string>($"{RemoteConfigOptions.DEFAULT_CONFIGS_FOLDER}/{name}"),
+            ConfigType = entry.ConfigType,
+            RCSourceType = RemoteConfigSourceType.Local,
+        };
 }
 
 public sealed class CorvaneLocalConfigData
 {
-    [Authored] public ConfigType ConfigType;
+    [Authored]
+    public ConfigType ConfigType;
 
     /// <summary>Keys among the built-in configurations.</summary>
-    [Authored] public List<string> Configs = [];
+    [Authored]
+    public List<string> Configs = [];
 }
 
 public static class RemoteConfigUriHandler
 {
     public const string GetLocalEnvironments = "/config/v2/settings/environments";
 
-    public static string GetAllUrl(ConfigType type) => "/config/v2/" + type switch
+    public static string GetAllUrl(ConfigType type) =>
+        "/config/v2/"
+        + type switch
         {
             ConfigType.TLE => "time-limited-events",
             ConfigType.TLO => "time-limited-offers",

@@ -22,12 +22,18 @@ public sealed class ABConfigValueData
 
     /// <summary>As published records call it.</summary>
     [JsonProperty("time")]
-    private TimeData? Time { set => TimeData = value; }
+    private TimeData? Time
+    {
+        set => TimeData = value;
+    }
 }
 
 public sealed record ABOption(string Id = "", string Variant = "");
 
-public sealed class ABSaveOptions { public List<ABOption> Options = []; }
+public sealed class ABSaveOptions
+{
+    public List<ABOption> Options = [];
+}
 
 public interface IABService
 {
@@ -38,32 +44,52 @@ public interface IABService
     List<ABConfigData> GetAllABConfigs();
 }
 
-public interface IABServiceFetcher { Task<(bool Success, string Message)> FetchConfigs(); }
+public interface IABServiceFetcher
+{
+    Task<(bool Success, string Message)> FetchConfigs();
+}
 
 /// <summary>The experiments in which the player takes part. The device remembers his variants and names them in each request,
 /// so that he keeps them.</summary>
 public sealed class CorvaneABService : IABService, IABServiceFetcher
 {
-    private const string AB_SAVE_KEY = "CorvaneABSave", Path = "/config/v2/experiments";
+    private const string AB_SAVE_KEY = "CorvaneABSave",
+        Path = "/config/v2/experiments";
 
-    private static readonly StringToEnumConverter Components = new(new()
+    private static readonly StringToEnumConverter Components = new(
+        new()
         {
-            ["gameBalance"] = ConfigType.GameBalance, ["tle"] = ConfigType.TLE, ["tlo"] = ConfigType.TLO, ["popup"] = ConfigType.Popup, ["store"] = ConfigType.Store,
-            ["dailyReward"] = ConfigType.DailyReward, ["piggyBank"] = ConfigType.PiggyBank, ["translation"] = ConfigType.Localization, ["patch"] = ConfigType.Patch,
-        });
+            ["gameBalance"] = ConfigType.GameBalance,
+            ["tle"] = ConfigType.TLE,
+            ["tlo"] = ConfigType.TLO,
+            ["popup"] = ConfigType.Popup,
+            ["store"] = ConfigType.Store,
+            ["dailyReward"] = ConfigType.DailyReward,
+            ["piggyBank"] = ConfigType.PiggyBank,
+            ["translation"] = ConfigType.Localization,
+            ["patch"] = ConfigType.Patch,
+        }
+    );
 
     private readonly Dictionary<(ConfigType, string), ABConfigValueData> _values = [];
     private List<ABConfigData> _abConfigs = [];
     private ABSaveOptions _saveOptions = new();
 
-    [Inject] public ILogService LogService { get; set; }
-    [Inject] public BackendDeadline Deadline { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public BackendDeadline Deadline { get; set; }
 
     [PostConstruct]
     public void Initialize()
     {
         if (Game.Current.Settings.Has(AB_SAVE_KEY))
-            _saveOptions = CorvaneJson.TryRead<ABSaveOptions>(Game.Current.Settings.GetText(AB_SAVE_KEY), e => LogService.LogWarning($"Deserialization error. Exception: {e}")) ?? new();
+            _saveOptions =
+                CorvaneJson.TryRead<ABSaveOptions>(
+                    Game.Current.Settings.GetText(AB_SAVE_KEY),
+                    e => LogService.LogWarning($"Deserialization error. Exception: {e}")
+                ) ?? new();
         _saveOptions.Options.RemoveAll(option => string.IsNullOrEmpty(option?.Id));
     }
 
@@ -72,9 +98,12 @@ public sealed class CorvaneABService : IABService, IABServiceFetcher
     public bool TryGetConfig(ConfigType type, string configId, [NotNullWhen(true)] out ABConfigValueData? config)
     {
         config = null;
-        if (string.IsNullOrEmpty(configId)) LogService.LogError("Config id is null or empty");
-        else if (type == ConfigType.None) LogService.LogError("Type can't be NONE");
-        else config = _values.GetValueOrDefault((type, configId));
+        if (string.IsNullOrEmpty(configId))
+            LogService.LogError("Config id is null or empty");
+        else if (type == ConfigType.None)
+            LogService.LogError("Type can't be NONE");
+        else
+            config = _values.GetValueOrDefault((type, configId));
         return config != null;
     }
 
@@ -87,10 +116,17 @@ public sealed class CorvaneABService : IABService, IABServiceFetcher
 
     public async Task<(bool Success, string Message)> FetchConfigs()
     {
-        string query = string.Join('&', _saveOptions.Options.Select(o => $"{Uri.EscapeDataString(o.Id)}={Uri.EscapeDataString(o.Variant ?? "")}"));
+        string query = string.Join(
+            '&',
+            _saveOptions.Options.Select(o => $"{Uri.EscapeDataString(o.Id)}={Uri.EscapeDataString(o.Variant ?? "")}")
+        );
         var response = await CorvaneWebRequestBuilder.Get(query == "" ? Path : $"{Path}?{query}", Deadline.GivenUp);
-        if (response.BodyString == "") return (false, "");
-        try { _abConfigs = CorvaneJson.Read<List<ABConfigData>>(response.BodyString, Components) ?? _abConfigs; }
+        if (response.BodyString == "")
+            return (false, "");
+        try
+        {
+            _abConfigs = CorvaneJson.Read<List<ABConfigData>>(response.BodyString, Components) ?? _abConfigs;
+        }
         catch (JsonException e)
         {
             LogService.LogError($"Problem with AB Config json deserialization. Exception: {e}");
@@ -109,16 +145,24 @@ public sealed class CorvaneABService : IABService, IABServiceFetcher
         {
             experiment.Configs.RemoveAll(value => string.IsNullOrEmpty(value?.Id));
             foreach (var value in experiment.Configs)
-                if (value.Content == null) LogService.LogWarning($"ID: [{value.Id}] Type:[{value.Component}]. Value is empty for [{experiment.Id}] AB config, skip...");
-                else _values.TryAdd((value.Component, value.Id), value);
+                if (value.Content == null)
+                    LogService.LogWarning(
+                        $"ID: [{value.Id}] Type:[{value.Component}]. Value is empty for [{experiment.Id}] AB config, skip..."
+                    );
+                else
+                    _values.TryAdd((value.Component, value.Id), value);
         }
     }
 
     /// <summary>A variant that is remembered never changes.</summary>
     private void UpdateAndSaveOptions()
     {
-        if (_abConfigs.Count == 0) return;
-        _saveOptions.Options = [.. _saveOptions.Options.Concat(_abConfigs.Select(e => new ABOption(e.Id!, e.Variant))).DistinctBy(option => option.Id)];
+        if (_abConfigs.Count == 0)
+            return;
+        _saveOptions.Options =
+        [
+            .. _saveOptions.Options.Concat(_abConfigs.Select(e => new ABOption(e.Id!, e.Variant))).DistinctBy(option => option.Id),
+        ];
         Game.Current.Settings.Set(AB_SAVE_KEY, JsonConvert.SerializeObject(_saveOptions));
     }
 }
@@ -126,7 +170,8 @@ public sealed class CorvaneABService : IABService, IABServiceFetcher
 /// <summary>Reads the backend's names for kinds of configurations; an unknown one is none.</summary>
 public sealed class StringToEnumConverter(Dictionary<string, ConfigType> mapping) : JsonConverter<ConfigType>
 {
-    public override ConfigType ReadJson(JsonReader reader, Type type, ConfigType existing, bool hasExisting, JsonSerializer serializer) => mapping.GetValueOrDefault($"{JToken.Load(reader)}");
+    public override ConfigType ReadJson(JsonReader reader, Type type, ConfigType existing, bool hasExisting, JsonSerializer serializer) =>
+        mapping.GetValueOrDefault($"{JToken.Load(reader)}");
 
     public override void WriteJson(JsonWriter writer, ConfigType value, JsonSerializer serializer) { }
 }

@@ -14,23 +14,37 @@ public interface ICorvaneLocalizationService
 /// <summary>Hands out the first translations that the backend has published.</summary>
 public sealed class CorvaneLocalizationService : ICorvaneLocalizationService
 {
-    [Inject] public IRemoteConfigService RemoteConfigService { get; set; }
-    [Inject] public IRemoteConfigFetcher RemoteConfigFetcher { get; set; }
-    [Inject] public IConfigConverter ConfigConverter { get; set; }
+    [Inject]
+    public IRemoteConfigService RemoteConfigService { get; set; }
+
+    [Inject]
+    public IRemoteConfigFetcher RemoteConfigFetcher { get; set; }
+
+    [Inject]
+    public IConfigConverter ConfigConverter { get; set; }
 
     public string LocalizationVersion { get; private set; } = "";
 
-    public void LoadLocalization(Action<string, string>? onSuccess, Action? onFailed) => RemoteConfigService.GetConfigsByType<string>(ConfigType.Localization, configs =>
+    public void LoadLocalization(Action<string, string>? onSuccess, Action? onFailed) =>
+        RemoteConfigService.GetConfigsByType<string>(
+            ConfigType.Localization,
+            configs =>
             {
                 if (configs is [{ Key: var key, Result: { } text }, ..])
                 {
                     LocalizationVersion = VersionOf(key);
                     onSuccess?.Invoke(text, LocalizationVersion);
                 }
-                else onFailed?.Invoke();
-            });
+                else
+                    onFailed?.Invoke();
+            }
+        );
 
-    private string VersionOf(string key) => RemoteConfigFetcher.TryGetCorvaneFullConfig(key, out var record) && ConfigConverter.TryCastToConfigData(CorvaneJson.TextOf(record.Content) ?? "", out var data) ? data?.StorageConfigVersion ?? "" : "";
+    private string VersionOf(string key) =>
+        RemoteConfigFetcher.TryGetCorvaneFullConfig(key, out var record)
+        && ConfigConverter.TryCastToConfigData(CorvaneJson.TextOf(record.Content) ?? "", out var data)
+            ? data?.StorageConfigVersion ?? ""
+            : "";
 }
 
 public sealed class NullCorvaneLocalizationService : ICorvaneLocalizationService
@@ -54,7 +68,8 @@ public sealed class TranslationsInstaller : Installer
 
 public sealed class ImportTranslationsCommand : PatientCommand
 {
-    [Inject] public ICorvaneLocalizationService Translations { get; set; }
+    [Inject]
+    public ICorvaneLocalizationService Translations { get; set; }
 
     public override void Execute()
     {
@@ -66,8 +81,15 @@ public sealed class ImportTranslationsCommand : PatientCommand
         void Import(string? text)
         {
             isAnswered = true;
-            try { if (!late.IsCancellationRequested) Game.Current.Texts.Overlay(text); }
-            catch (System.Text.Json.JsonException e) { Log.Warning($"[Corvane] The translations cannot be read, and are left out: {e.Message}"); }
+            try
+            {
+                if (!late.IsCancellationRequested)
+                    Game.Current.Texts.Overlay(text);
+            }
+            catch (System.Text.Json.JsonException e)
+            {
+                Log.Warning($"[Corvane] The translations cannot be read, and are left out: {e.Message}");
+            }
         }
     }
 }

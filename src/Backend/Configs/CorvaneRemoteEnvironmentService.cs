@@ -7,16 +7,27 @@ public sealed class CorvaneRemoteEnvironmentService : BaseRemoteEnvironmentServi
 {
     public override Task FetchLocalEnvironments()
     {
-        if (Environments.Count == 0) Environments = ValidatePaths([RemoteConfig.DefaultEnvPath]);
+        if (Environments.Count == 0)
+            Environments = ValidatePaths([RemoteConfig.DefaultEnvPath]);
         RequestHeadersSettings.Initialize(this);
         return Task.CompletedTask;
     }
 
-    public Task<WebResponse> GetLocalEnvironments() => new CorvaneWebRequestBuilder().SetUrl(RemoteConfigUriHandler.GetLocalEnvironments).Accept("application/json, text/html").SendAsync();
+    public Task<WebResponse> GetLocalEnvironments() =>
+        new CorvaneWebRequestBuilder()
+            .SetUrl(RemoteConfigUriHandler.GetLocalEnvironments)
+            .Accept("application/json, text/html")
+            .SendAsync();
 
     public void DeserializeLocalEnvironments(string json)
     {
-        if (CorvaneJson.TryRead<List<LocalEnvironmentData>>(json, e => LogService.LogError("Error deserializing local environments: " + e.Message)) is { } listed)
+        if (
+            CorvaneJson.TryRead<List<LocalEnvironmentData>>(
+                json,
+                e => LogService.LogError("Error deserializing local environments: " + e.Message)
+            ) is
+            { } listed
+        )
             Environments = ValidatePaths(listed.OfType<LocalEnvironmentData>());
     }
 }

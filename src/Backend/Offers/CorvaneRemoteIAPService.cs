@@ -2,14 +2,21 @@ namespace Core.CorvaneProvider;
 
 using Core.RemoteConfig.Commands;
 
-public enum IAPConfigType { Store, Product, Entity }
+public enum IAPConfigType
+{
+    Store,
+    Product,
+    Entity,
+}
 
 /// <summary>The shop's catalogue: stores list products, products hold and cost entities. What is built in is there and linked from
 /// the start; what is fetched takes the place of its namesake.</summary>
 public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetcher
 {
-    private const string LOCAL_PRODUCTS_FULL_PATH = "Corvane/Configs/Store/LocalProducts", LOCAL_ENTITIES_FULL_PATH = "Corvane/Configs/Store/LocalEntities";
-    private const string GetProductsUrl = "/config/v2/products", GetEntitiesUrl = "/config/v2/entities";
+    private const string LOCAL_PRODUCTS_FULL_PATH = "Corvane/Configs/Store/LocalProducts",
+        LOCAL_ENTITIES_FULL_PATH = "Corvane/Configs/Store/LocalEntities";
+    private const string GetProductsUrl = "/config/v2/products",
+        GetEntitiesUrl = "/config/v2/entities";
 
     private readonly List<StoreData> _stores = [];
     private readonly List<ProductData> _products = [];
@@ -18,12 +25,18 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     public event Action? OnPreFetchingEvent;
     public event Action<bool>? OnPostFetchingEvent;
 
-    [Inject] public ILogService LogService { get; set; }
-    [Inject] public IRemoteConfigService RemoteConfigService { get; set; }
-    [Inject] public BackendDeadline Deadline { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public IRemoteConfigService RemoteConfigService { get; set; }
+
+    [Inject]
+    public BackendDeadline Deadline { get; set; }
 
     /// <summary>Not used: asking for it has the files of older versions converted.</summary>
-    [Inject] public ICorvaneLocalStorageService CorvaneLocalStorageService { get; set; }
+    [Inject]
+    public ICorvaneLocalStorageService CorvaneLocalStorageService { get; set; }
 
     public bool IsInitialized { get; private set; }
 
@@ -31,8 +44,10 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     public void Initialize()
     {
         var resources = Game.Current.Resources;
-        if (resources.Get<string>(LOCAL_PRODUCTS_FULL_PATH) is { } products) InitializeProducts(products);
-        if (resources.Get<string>(LOCAL_ENTITIES_FULL_PATH) is { } entities) InitializeEntities(entities);
+        if (resources.Get<string>(LOCAL_PRODUCTS_FULL_PATH) is { } products)
+            InitializeProducts(products);
+        if (resources.Get<string>(LOCAL_ENTITIES_FULL_PATH) is { } entities)
+            InitializeEntities(entities);
         foreach (var store in CorvaneLocalConfigObject.Records().Where(record => record.ConfigType == ConfigType.Store))
             InitializeStores(store.Id!, ParseJsonToItems<StoreCategoryData>((string?)store.Content));
         MergeIAPs();
@@ -52,7 +67,8 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
 
     private bool IsNamed(string id, string kind)
     {
-        if (string.IsNullOrEmpty(id)) LogService.LogWarning($"Can't get {kind}, because input name is empty");
+        if (string.IsNullOrEmpty(id))
+            LogService.LogWarning($"Can't get {kind}, because input name is empty");
         return !string.IsNullOrEmpty(id);
     }
 
@@ -60,8 +76,16 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     {
         OnPreFetchingEvent?.Invoke();
         bool isFetched = false;
-        try { isFetched = (await Task.WhenAll(FetchStoreAsync(Deadline.GivenUp), FetchStoreComponentsAsync(Deadline.GivenUp))).All(half => half); }
-        catch (Exception e) { LogService.LogException(e); }
+        try
+        {
+            isFetched = (await Task.WhenAll(FetchStoreAsync(Deadline.GivenUp), FetchStoreComponentsAsync(Deadline.GivenUp))).All(half =>
+                half
+            );
+        }
+        catch (Exception e)
+        {
+            LogService.LogException(e);
+        }
         MergeIAPs();
         IsInitialized = true;
         OnPostFetchingEvent?.Invoke(isFetched);
@@ -71,8 +95,10 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     private async Task<bool> FetchStoreAsync(CancellationToken giveUp)
     {
         var stores = await RemoteConfigService.GetConfigsByType<List<StoreCategoryData>>(ConfigType.Store, giveUp, uint.MaxValue);
-        if (giveUp.IsCancellationRequested) return false;
-        foreach (var (key, categories, _) in stores ?? []) InitializeStores(key, categories);
+        if (giveUp.IsCancellationRequested)
+            return false;
+        foreach (var (key, categories, _) in stores ?? [])
+            InitializeStores(key, categories);
         MergeIAPs();
         OnPostFetchingEvent?.Invoke(true);
         return true;
@@ -81,7 +107,10 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     /// <summary>Both or neither: products name entities.</summary>
     private async Task<bool> FetchStoreComponentsAsync(CancellationToken giveUp)
     {
-        var both = await Task.WhenAll(CorvaneWebRequestBuilder.Get(GetProductsUrl, giveUp), CorvaneWebRequestBuilder.Get(GetEntitiesUrl, giveUp));
+        var both = await Task.WhenAll(
+            CorvaneWebRequestBuilder.Get(GetProductsUrl, giveUp),
+            CorvaneWebRequestBuilder.Get(GetEntitiesUrl, giveUp)
+        );
         if (both.All(response => response.IsSuccess))
         {
             InitializeProducts(both[0].BodyString);
@@ -89,13 +118,15 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
             return true;
         }
         foreach (var (type, response) in new[] { IAPConfigType.Product, IAPConfigType.Entity }.Zip(both))
-            if (response.Result != WebResultType.NotAvailable) LogService.LogWarning($"[Corvane] Store components fetching exception. Type: {type}. Status: {response.Result}");
+            if (response.Result != WebResultType.NotAvailable)
+                LogService.LogWarning($"[Corvane] Store components fetching exception. Type: {type}. Status: {response.Result}");
         return false;
     }
 
     private void InitializeStores(string key, List<StoreCategoryData>? categories)
     {
-        if (categories is [_, ..]) InitializeItems(_stores, [new() { Id = key, Stores = [.. categories.OfType<StoreCategoryData>()] }], store => store.Id);
+        if (categories is [_, ..])
+            InitializeItems(_stores, [new() { Id = key, Stores = [.. categories.OfType<StoreCategoryData>()] }], store => store.Id);
     }
 
     private void InitializeProducts(string json) => InitializeItems(_products, ParseJsonToItems<ProductData>(json), product => product.Id);
@@ -105,19 +136,23 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
     private static void InitializeItems<T>(List<T> held, List<T> items, Func<T, string> idOf)
     {
         foreach (var item in items)
-            if (held.FindIndex(other => idOf(other) == idOf(item)) is >= 0 and var place) held[place] = item;
-            else held.Add(item);
+            if (held.FindIndex(other => idOf(other) == idOf(item)) is >= 0 and var place)
+                held[place] = item;
+            else
+                held.Add(item);
     }
 
     private List<T> ParseJsonToItems<T>(string? json)
     {
-        if (string.IsNullOrEmpty(json)) LogService.LogError("[Corvane] json is empty");
+        if (string.IsNullOrEmpty(json))
+            LogService.LogError("[Corvane] json is empty");
         return [.. CorvaneJson.TryRead<List<T>>(json ?? "", e => LogService.LogError($"[Corvane] {e}"))?.OfType<T>() ?? []];
     }
 
     private void MergeIAPs()
     {
-        foreach (var entity in _entities) entity.ProductType = entity.IsConsumable ? ProductType.Consumable : ProductType.NonConsumable;
+        foreach (var entity in _entities)
+            entity.ProductType = entity.IsConsumable ? ProductType.Consumable : ProductType.NonConsumable;
         _products.ForEach(Link);
         foreach (var category in _stores.SelectMany(store => store.Stores))
         {
@@ -131,8 +166,15 @@ public sealed class CorvaneRemoteIAPService : IRemoteIAPService, IRemoteIAPFetch
         product.RealPrices.RemoveAll(price => price == null);
         product.VirtualPrices.RemoveAll(price => price == null);
         product.Entities.RemoveAll(content => content == null);
-        product.PriceType = (product.RealPrices.Count, product.VirtualPrices.Count) switch { (0, 0) => PriceType.None, (_, 0) => PriceType.Real, (0, _) => PriceType.Virtual, _ => PriceType.Both };
-        if (_entities.Count == 0) LogService.LogWarning("Entity list is empty");
+        product.PriceType = (product.RealPrices.Count, product.VirtualPrices.Count) switch
+        {
+            (0, 0) => PriceType.None,
+            (_, 0) => PriceType.Real,
+            (0, _) => PriceType.Virtual,
+            _ => PriceType.Both,
+        };
+        if (_entities.Count == 0)
+            LogService.LogWarning("Entity list is empty");
         product.Entities.ForEach(content => content.EntityData = _entities.Find(entity => entity.Id == content.Id));
         product.VirtualPrices.ForEach(price => price.EntityData = _entities.Find(entity => entity.Id == price.Id));
     }

@@ -10,23 +10,30 @@ using Core.Api.WelcomeBackService.Data;
 /// <summary>Reads all configurations of one kind for a service of the framework.</summary>
 public abstract class CorvaneListAdapter<T>(ConfigType type, string ifNone)
 {
-    [Inject] public ILogService LogService { get; set; }
-    [Inject] public IRemoteConfigService RemoteConfigService { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public IRemoteConfigService RemoteConfigService { get; set; }
 
     protected async Task<List<ConfigResult<T>>?> FetchAll()
     {
         var configs = await RemoteConfigService.GetConfigsByType<T>(type, CancellationToken.None, uint.MaxValue);
-        if (configs == null) LogService.LogWarning(ifNone);
+        if (configs == null)
+            LogService.LogWarning(ifNone);
         return configs;
     }
 }
 
 /// <summary>The popups for players who come back, their rewards linked to the catalogue.</summary>
-public sealed class CorvaneWelcomeBackAdapter() : CorvaneListAdapter<WelcomeBackPopupData>(ConfigType.Popup, "[Welcome Back Adapter] Has no any welcome popups from the Corvane"), IWelcomeBackAdapter
+public sealed class CorvaneWelcomeBackAdapter()
+    : CorvaneListAdapter<WelcomeBackPopupData>(ConfigType.Popup, "[Welcome Back Adapter] Has no any welcome popups from the Corvane"),
+        IWelcomeBackAdapter
 {
     private readonly OrderedDictionary<string, WelcomeBackPopupData> _cachedConfigs = [];
 
-    [Inject] public IRemoteIAPService RemoteIAPService { get; set; }
+    [Inject]
+    public IRemoteIAPService RemoteIAPService { get; set; }
 
     public List<WelcomeBackPopupData> PopupData => [.. _cachedConfigs.Values];
 
@@ -36,8 +43,10 @@ public sealed class CorvaneWelcomeBackAdapter() : CorvaneListAdapter<WelcomeBack
     {
         var configs = await FetchAll();
         foreach (var (key, popup, _) in configs ?? [])
-            if (popup == null) LogService.LogError("WelcomeBackPopupData is null or empty");
-            else Keep(key, popup);
+            if (popup == null)
+                LogService.LogError("WelcomeBackPopupData is null or empty");
+            else
+                Keep(key, popup);
         return configs != null;
     }
 
@@ -50,7 +59,9 @@ public sealed class CorvaneWelcomeBackAdapter() : CorvaneListAdapter<WelcomeBack
     }
 }
 
-public sealed class CorvaneDailyRewardAdapter() : CorvaneListAdapter<DailyRewardData>(ConfigType.DailyReward, "[Daily Reward Adapter] Has no any daily reward from the Corvane"), IDailyRewardAdapter
+public sealed class CorvaneDailyRewardAdapter()
+    : CorvaneListAdapter<DailyRewardData>(ConfigType.DailyReward, "[Daily Reward Adapter] Has no any daily reward from the Corvane"),
+        IDailyRewardAdapter
 {
     public Dictionary<string, DailyRewardData> DailyRewardData { get; } = [];
 
@@ -58,10 +69,12 @@ public sealed class CorvaneDailyRewardAdapter() : CorvaneListAdapter<DailyReward
 
     public async Task<bool> TryFetch()
     {
-        if (await FetchAll() is not { } configs) return false;
+        if (await FetchAll() is not { } configs)
+            return false;
         DailyRewardData.Clear();
         foreach (var (key, data, _) in configs)
-            if (data != null) DailyRewardData.TryAdd(key, data);
+            if (data != null)
+                DailyRewardData.TryAdd(key, data);
         return true;
     }
 }
@@ -84,11 +97,14 @@ public sealed class PiggyBankRemoteDataAIP
     public string GoogleStoreId = "";
 }
 
-public sealed class CorvanePiggyBankAdapter() : CorvaneListAdapter<PiggyBankRemoteData>(ConfigType.PiggyBank, "[Piggy Bank Adapter] Has no any piggy banks from the Corvane"), IPiggyBankAdapter
+public sealed class CorvanePiggyBankAdapter()
+    : CorvaneListAdapter<PiggyBankRemoteData>(ConfigType.PiggyBank, "[Piggy Bank Adapter] Has no any piggy banks from the Corvane"),
+        IPiggyBankAdapter
 {
     public async Task<(bool Success, PiggyBankData Data)> TryFetch()
     {
-        if (await FetchAll() is not { } configs) return (false, new());
+        if (await FetchAll() is not { } configs)
+            return (false, new());
         var sound = configs.Where(config => config.Result is { Disabled: false, Milestones: [_, ..], IAP: not null });
         return (true, new([.. sound.Select(config => RemoteDataToBaseData(config.Key, config.Result!)).OrderBy(bank => bank.Order)]));
     }
@@ -96,6 +112,15 @@ public sealed class CorvanePiggyBankAdapter() : CorvaneListAdapter<PiggyBankRemo
     private static PiggyBankItem RemoteDataToBaseData(string key, PiggyBankRemoteData bank)
     {
         byte Milestone(int index) => (byte)Math.Clamp(index, 0, bank.Milestones.Length - 1);
-        return new(key, bank.Order, (ushort)bank.CountdownTimer, [.. bank.Milestones.Select(amount => (ulong)amount)], bank.ExpirationType == "resetMilestone" ? ExpirationType.ResetMilestone : ExpirationType.ResetStreak, Milestone(bank.PurchaseMilestone), Milestone(bank.TimerMilestone), new(bank.IAP.GoogleStoreId));
+        return new(
+            key,
+            bank.Order,
+            (ushort)bank.CountdownTimer,
+            [.. bank.Milestones.Select(amount => (ulong)amount)],
+            bank.ExpirationType == "resetMilestone" ? ExpirationType.ResetMilestone : ExpirationType.ResetStreak,
+            Milestone(bank.PurchaseMilestone),
+            Milestone(bank.TimerMilestone),
+            new(bank.IAP.GoogleStoreId)
+        );
     }
 }

@@ -8,16 +8,30 @@ using Platform.Device;
 /// <summary>Testers hand each other a game: all saves as one archive, "Linux_1.20_name.zip", in the backend's storage.</summary>
 public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
 {
-    private const string RemoteSnapshotFolder = "PlayerSaves-CheatPanel", Extension = ".zip";
+    private const string RemoteSnapshotFolder = "PlayerSaves-CheatPanel",
+        Extension = ".zip";
 
-    public event Action? OnPreSnapshotCreate, OnPreSnapshotUse, OnPostSnapshotUse, OnPreRefresh, OnPostRefresh, OnOpenSnapshotMenu, OnStopLoading;
+    public event Action? OnPreSnapshotCreate,
+        OnPreSnapshotUse,
+        OnPostSnapshotUse,
+        OnPreRefresh,
+        OnPostRefresh,
+        OnOpenSnapshotMenu,
+        OnStopLoading;
     public event Action<SnapshotData>? OnPostSnapshotCreate;
 
     /// <summary>Nothing is ever deleted from here.</summary>
-    public event Action<SnapshotData> OnPostSnapshotDelete { add { } remove { } }
+    public event Action<SnapshotData> OnPostSnapshotDelete
+    {
+        add { }
+        remove { }
+    }
 
-    [Inject] public ISaveService Service { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ISaveService Service { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public List<SnapshotData> SnapshotsList { get; } = [];
 
@@ -27,7 +41,8 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
         return true;
     }
 
-    public bool HasSnapshotWithTheSameName(string name) => SnapshotsList.Any(snapshot => snapshot.Name.Equals(name + Extension, StringComparison.OrdinalIgnoreCase));
+    public bool HasSnapshotWithTheSameName(string name) =>
+        SnapshotsList.Any(snapshot => snapshot.Name.Equals(name + Extension, StringComparison.OrdinalIgnoreCase));
 
     public void Refresh(SourceType sourceType) => Run(FindSnapshotSaves, "Refresh");
 
@@ -35,7 +50,8 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
 
     public void UseSnapshot(string id)
     {
-        if (SnapshotsList.Find(snapshot => snapshot.Id == id) is { } found) Run(() => Apply(found), "Use");
+        if (SnapshotsList.Find(snapshot => snapshot.Id == id) is { } found)
+            Run(() => Apply(found), "Use");
         else
         {
             LogService.LogWarning($"Can't find snapshot item with {id} id");
@@ -46,8 +62,14 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
     /// <summary>However it ends, the screen is told to stop waiting.</summary>
     private async void Run(Func<Task> work, string deed)
     {
-        try { await work(); }
-        catch (Exception e) { LogService.LogError($"{deed} snapshot exception: {e}"); }
+        try
+        {
+            await work();
+        }
+        catch (Exception e)
+        {
+            LogService.LogError($"{deed} snapshot exception: {e}");
+        }
         OnStopLoading?.Invoke();
     }
 
@@ -65,7 +87,12 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
 
     private static SnapshotData CheckSnapshotData(RemoteSnapshotAssetData file)
     {
-        var (platform, version, name) = file.Name.Split('_', 3) switch { [var p, var v, var n] => (p, v, n), [var v, var n] => ("", v, n), _ => ("", "", file.Name) };
+        var (platform, version, name) = file.Name.Split('_', 3) switch
+        {
+            [var p, var v, var n] => (p, v, n),
+            [var v, var n] => ("", v, n),
+            _ => ("", "", file.Name),
+        };
         return new(name, "", version, file.Path, SourceType.Remote, platform) { LastVersionId = file.LastVersionId };
     }
 
@@ -74,20 +101,28 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
         OnPreSnapshotCreate?.Invoke();
         string file = $"{DeviceFacts.PlatformName}_{Game.Current.Options.Version}_{name}{Extension}";
         var archive = CompressZip(Service.CopyAllSaves() ?? throw new IOException("The saves cannot be read."));
-        var response = await CorvaneCloudStorageInternal.UploadFileAsync(RemoteSnapshotFolder, file, new("file", file, archive, "application/zip"));
-        if (response.IsSuccess) await FindSnapshotSaves();
-        else LogService.LogWarning("Can't create remote snapshot");
+        var response = await CorvaneCloudStorageInternal.UploadFileAsync(
+            RemoteSnapshotFolder,
+            file,
+            new("file", file, archive, "application/zip")
+        );
+        if (response.IsSuccess)
+            await FindSnapshotSaves();
+        else
+            LogService.LogWarning("Can't create remote snapshot");
     }
 
     /// <summary>All is unpacked in memory first, then exchanged as one: after any failure the old game goes on.</summary>
     private async Task Apply(SnapshotData snapshot)
     {
         string file = string.Join('_', new[] { snapshot.AppPlatform, snapshot.AppVersion, snapshot.Name }.Where(part => part != ""));
-        if (file.AsSpan().ContainsAny('/', '\\') || !CorvanePathFormatter.StaysBelow(file)) throw new InvalidDataException($"{file} is no plain name of a file.");
+        if (file.AsSpan().ContainsAny('/', '\\') || !CorvanePathFormatter.StaysBelow(file))
+            throw new InvalidDataException($"{file} is no plain name of a file.");
         var response = await CorvaneCloudStorageInternal.GetContentAsync(RemoteSnapshotFolder, $"{snapshot.LastVersionId}-{file}");
         var saves = UnzipFile(response.BodyBytes);
         OnPreSnapshotUse?.Invoke();
-        if (!Service.ReplaceAllSaves(saves)) throw new IOException("The saves cannot be exchanged.");
+        if (!Service.ReplaceAllSaves(saves))
+            throw new IOException("The saves cannot be exchanged.");
         OnPostSnapshotUse?.Invoke();
         Game.Current.Quit();
     }
@@ -111,7 +146,10 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
         using var archive = new ZipArchive(new MemoryStream(bytes));
         return archive.Entries.Where(entry => IsSave(entry.Name)).ToDictionary(NameOf, ContentOf);
 
-        static string NameOf(ZipArchiveEntry entry) => entry.FullName.Replace('\\', '/') is ['/', .. var name] && CorvanePathFormatter.StaysBelow(name) ? name : throw new InvalidDataException($"{entry.FullName} leads out of the saves.");
+        static string NameOf(ZipArchiveEntry entry) =>
+            entry.FullName.Replace('\\', '/') is ['/', .. var name] && CorvanePathFormatter.StaysBelow(name)
+                ? name
+                : throw new InvalidDataException($"{entry.FullName} leads out of the saves.");
 
         static byte[] ContentOf(ZipArchiveEntry entry)
         {
@@ -124,8 +162,11 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
 
     private sealed class CorvaneRemoteSnapshotData
     {
-        [JsonProperty("directory")] public bool IsDirectory;
-        [JsonProperty("assets")] public List<RemoteSnapshotAssetData> RemoteAssets = [];
+        [JsonProperty("directory")]
+        public bool IsDirectory;
+
+        [JsonProperty("assets")]
+        public List<RemoteSnapshotAssetData> RemoteAssets = [];
     }
 
     private sealed class RemoteSnapshotAssetData

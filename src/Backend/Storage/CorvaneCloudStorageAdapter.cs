@@ -6,9 +6,12 @@ using Core.Api.StorageService.Adapter;
 /// <summary>The backend's hosting: versioned files that configurations point to.</summary>
 public sealed class CorvaneCloudStorageAdapter : ICloudStorageAdapter
 {
-    private const string GetByFilePath = "hosting", GetDraftByFilePath = "config/v2/hosting/draft-content", GetLastVersionPath = "config/v2/hosting/last-version";
+    private const string GetByFilePath = "hosting",
+        GetDraftByFilePath = "config/v2/hosting/draft-content",
+        GetLastVersionPath = "config/v2/hosting/last-version";
 
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public bool UriIsFullPath(string referenceUri) => false;
 
@@ -31,40 +34,63 @@ public sealed class CorvaneCloudStorageAdapter : ICloudStorageAdapter
         handle?.Invoke(version);
     }
 
-    public async Task<string> GetLastFileVersionAsync(string referenceUri) => CorvanePathFormatter.StaysBelow(referenceUri) ? (await CorvaneWebRequestBuilder.Get($"{GetLastVersionPath}/{referenceUri}")).BodyString : "";
+    public async Task<string> GetLastFileVersionAsync(string referenceUri) =>
+        CorvanePathFormatter.StaysBelow(referenceUri)
+            ? (await CorvaneWebRequestBuilder.Get($"{GetLastVersionPath}/{referenceUri}")).BodyString
+            : "";
 
     private async Task<WebResponse?> TrySendRequest(string referenceUri, Action<float>? progress, string folder)
     {
-        var response = CorvanePathFormatter.StaysBelow(referenceUri) ? await RequestFor(referenceUri).SetProgressCallback(progress).SetDownloadHandler(GetPathToSaveFile(folder, referenceUri)).SendAsync() : null;
+        var response = CorvanePathFormatter.StaysBelow(referenceUri)
+            ? await RequestFor(referenceUri)
+                .SetProgressCallback(progress)
+                .SetDownloadHandler(GetPathToSaveFile(folder, referenceUri))
+                .SendAsync()
+            : null;
         if (response?.Result is not (WebResultType.Success or WebResultType.NotAvailable))
             LogService.LogError("Storage Reference is null, check url is correct " + referenceUri);
         return response;
     }
 
-    private static CorvaneWebRequestBuilder RequestFor(string referenceUri) => CorvanePathFormatter.IsDraft(CorvanePathFormatter.GetVersionFromPath(referenceUri))
-            ? new CorvaneWebRequestBuilder().SetUrl(GetDraftByFilePath).SetMethod(WebMethodType.POST).Accept("application/octet-stream, application/json").SetJson(new { path = referenceUri })
+    private static CorvaneWebRequestBuilder RequestFor(string referenceUri) =>
+        CorvanePathFormatter.IsDraft(CorvanePathFormatter.GetVersionFromPath(referenceUri))
+            ? new CorvaneWebRequestBuilder()
+                .SetUrl(GetDraftByFilePath)
+                .SetMethod(WebMethodType.POST)
+                .Accept("application/octet-stream, application/json")
+                .SetJson(new { path = referenceUri })
             : new CorvaneWebRequestBuilder().SetUrl($"{GetByFilePath}/{referenceUri}");
 
-    private static string GetPathToSaveFile(string folder, string referenceUri) => string.IsNullOrEmpty(folder) ? "" : $"{folder}/{referenceUri.Split('?')[0]}";
+    private static string GetPathToSaveFile(string folder, string referenceUri) =>
+        string.IsNullOrEmpty(folder) ? "" : $"{folder}/{referenceUri.Split('?')[0]}";
 }
 
 /// <summary>The backend's storage: folders of files that the game itself puts there.</summary>
 public static class CorvaneCloudStorageInternal
 {
-    private const string Listings = "application/json, text/html", Files = "application/octet-stream, text/html, application/json";
+    private const string Listings = "application/json, text/html",
+        Files = "application/octet-stream, text/html, application/json";
 
-    public static Task<WebResponse> GetFilesAndFoldersAsync(string path) => Request($"storage/get/{ValidatePath(path)}", Listings).SendAsync();
+    public static Task<WebResponse> GetFilesAndFoldersAsync(string path) =>
+        Request($"storage/get/{ValidatePath(path)}", Listings).SendAsync();
 
-    public static Task<WebResponse> GetFileAsync(string path, string fileName) => Request($"storage/get/{ValidatePath(path)}{Uri.EscapeDataString(fileName)}", Files).SendAsync();
+    public static Task<WebResponse> GetFileAsync(string path, string fileName) =>
+        Request($"storage/get/{ValidatePath(path)}{Uri.EscapeDataString(fileName)}", Files).SendAsync();
 
-    public static Task<WebResponse> GetContentAsync(string path, string fileName) => Request($"storage/content/{ValidatePath(path)}{Uri.EscapeDataString(fileName)}", Files).SetDownloadHandler(path).SendAsync();
+    public static Task<WebResponse> GetContentAsync(string path, string fileName) =>
+        Request($"storage/content/{ValidatePath(path)}{Uri.EscapeDataString(fileName)}", Files).SetDownloadHandler(path).SendAsync();
 
     public static Task<WebResponse> UploadFileAsync(string path, string fileName, FileData file) =>
-        Request("storage/upload", Listings).SetMethod(WebMethodType.POST).SetMultipartFormData(new Dictionary<string, string> { ["path"] = ValidatePath(path), ["name"] = fileName }).SetMultipartFormData(file).SendAsync();
+        Request("storage/upload", Listings)
+            .SetMethod(WebMethodType.POST)
+            .SetMultipartFormData(new Dictionary<string, string> { ["path"] = ValidatePath(path), ["name"] = fileName })
+            .SetMultipartFormData(file)
+            .SendAsync();
 
     private static string ValidatePath(string path) => path.EndsWith('/') ? path : path + "/";
 
-    private static CorvaneWebRequestBuilder Request(string path, string accepted) => new CorvaneWebRequestBuilder(forOpenApi: true).SetUrl(path).Accept(accepted);
+    private static CorvaneWebRequestBuilder Request(string path, string accepted) =>
+        new CorvaneWebRequestBuilder(forOpenApi: true).SetUrl(path).Accept(accepted);
 }
 
 /// <summary>Puts a tester's log where the makers can read it.</summary>
@@ -74,7 +100,15 @@ public sealed class CorvaneIngameDebugConsoleAdapter : IDebugConsoleAdapter
 
     public async void SendLogs(string fileName, byte[] data, bool onlyFilteredLogs, Action<string>? callback)
     {
-        var response = await CorvaneCloudStorageInternal.UploadFileAsync(RemoteLogsFolder, fileName, new("file", fileName, data, "text/plain"));
-        callback?.Invoke(!response.IsSuccess ? "Send All logs failed" : onlyFilteredLogs ? "Sent All filtered logs" : "Sent All logs");
+        var response = await CorvaneCloudStorageInternal.UploadFileAsync(
+            RemoteLogsFolder,
+            fileName,
+            new("file", fileName, data, "text/plain")
+        );
+        callback?.Invoke(
+            !response.IsSuccess ? "Send All logs failed"
+            : onlyFilteredLogs ? "Sent All filtered logs"
+            : "Sent All logs"
+        );
     }
 }

@@ -24,9 +24,12 @@ public interface ICorvaneLocalStorageService
 
 public sealed class CorvaneLocalStorageService : ICorvaneLocalStorageService
 {
-    private const string Folder = "Corvane", FILE_EXTENSION = ".setting", MIGRATION_PREFS_NAME = "CorvaneSettingsMigrationSave";
+    private const string Folder = "Corvane",
+        FILE_EXTENSION = ".setting",
+        MIGRATION_PREFS_NAME = "CorvaneSettingsMigrationSave";
 
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
 
     private static DataFolder Data => Game.Current.Data;
 
@@ -36,14 +39,20 @@ public sealed class CorvaneLocalStorageService : ICorvaneLocalStorageService
     [PostConstruct]
     public void Initialize()
     {
-        if (Game.Current.Settings.GetInt(MIGRATION_PREFS_NAME) == 1) return;
+        if (Game.Current.Settings.GetInt(MIGRATION_PREFS_NAME) == 1)
+            return;
         foreach (var file in Data.Files(Folder, below: true))
-            if (file != FileOf(Path.GetFileNameWithoutExtension(file))) Data.Delete(file);
-            else if (Read(file) is { } text) Data.Write(file, AESExtension.Encrypt(text));
+            if (file != FileOf(Path.GetFileNameWithoutExtension(file)))
+                Data.Delete(file);
+            else if (Read(file) is { } text)
+                Data.Write(file, AESExtension.Encrypt(text));
         Game.Current.Settings.Set(MIGRATION_PREFS_NAME, 1);
     }
 
-    private static string? Read(string file) => Data.ReadText(file) is not { } text ? null : AESExtension.TryToDecrypt(text, out var plain) ? plain : text;
+    private static string? Read(string file) =>
+        Data.ReadText(file) is not { } text ? null
+        : AESExtension.TryToDecrypt(text, out var plain) ? plain
+        : text;
 
     private static string Encode<T>(T value) => AESExtension.Encrypt(JsonConvert.SerializeObject(value));
 
@@ -61,7 +70,8 @@ public sealed class CorvaneLocalStorageService : ICorvaneLocalStorageService
 
     public void LoadConfigAsync<T>(string key, Action<T?> callback)
     {
-        if (!IsSaveExist(key)) LogService.LogWarning($"Local Config with key: {key} doesn't exist");
+        if (!IsSaveExist(key))
+            LogService.LogWarning($"Local Config with key: {key} doesn't exist");
         callback(LoadConfig<T>(key));
     }
 

@@ -7,7 +7,8 @@ public static class CorvanePathFormatter
 
     public static bool IsPathValid(string? path)
     {
-        if (string.IsNullOrEmpty(path)) Log.Warning("Path is null or empty");
+        if (string.IsNullOrEmpty(path))
+            Log.Warning("Path is null or empty");
         return !string.IsNullOrEmpty(path);
     }
 
@@ -17,15 +18,18 @@ public static class CorvanePathFormatter
 
     public static bool IsVersionFormat(string candidate) => IsDraft(candidate) || int.TryParse(candidate, out _);
 
-    public static string? GetVersionFromPath(string path) => IsPathValid(path) && GetLastSegment(path).Split('-', 2) is [var version, _] && IsVersionFormat(version) ? version : null;
+    public static string? GetVersionFromPath(string path) =>
+        IsPathValid(path) && GetLastSegment(path).Split('-', 2) is [var version, _] && IsVersionFormat(version) ? version : null;
 
     public static bool TryGetVersionFromPath(string path, out string? version) => (version = GetVersionFromPath(path)) is not (null or "0");
 
     public static bool IsPathContainsVersion(string path) => TryGetVersionFromPath(path, out _);
 
-    public static string CombinePathWithVersion(string path, string? version) => !IsPathValid(path) || IsPathContainsVersion(path) ? path : path.Insert(path.LastIndexOf('/') + 1, version + "-");
+    public static string CombinePathWithVersion(string path, string? version) =>
+        !IsPathValid(path) || IsPathContainsVersion(path) ? path : path.Insert(path.LastIndexOf('/') + 1, version + "-");
 
-    public static string GetPathWithoutVersion(string path) => TryGetVersionFromPath(path, out var version) ? path.Replace(version + "-", "") : path;
+    public static string GetPathWithoutVersion(string path) =>
+        TryGetVersionFromPath(path, out var version) ? path.Replace(version + "-", "") : path;
 
     /// <summary>Names come from the server: none may climb out of the folder that it is put below.</summary>
     public static bool StaysBelow(string path) => !Uri.UnescapeDataString(path).Split('/', '\\').Contains("..");

@@ -6,7 +6,8 @@ public sealed class CorvaneWebRequestBuilder(bool forOpenApi = false)
 {
     private readonly WebRequestExecutor _executor = forOpenApi ? new OpenAPIWebRequestExecutor() : new CorvaneWebRequestExecutor();
 
-    public static Task<WebResponse> Get(string path, CancellationToken cancellation = default) => new CorvaneWebRequestBuilder().SetUrl(path).SendAsync(cancellation);
+    public static Task<WebResponse> Get(string path, CancellationToken cancellation = default) =>
+        new CorvaneWebRequestBuilder().SetUrl(path).SendAsync(cancellation);
 
     public CorvaneWebRequestBuilder SetUrl(string path) => With(e => e.SetUrl(path));
 
@@ -19,7 +20,8 @@ public sealed class CorvaneWebRequestBuilder(bool forOpenApi = false)
 
     public CorvaneWebRequestBuilder Accept(string mediaTypes) => AddHeaders(new() { ["Accept"] = mediaTypes });
 
-    public CorvaneWebRequestBuilder SetContent(string content, string mediaType) => With(e => e.Content = content).AddHeaders(new() { ["Content-Type"] = mediaType });
+    public CorvaneWebRequestBuilder SetContent(string content, string mediaType) =>
+        With(e => e.Content = content).AddHeaders(new() { ["Content-Type"] = mediaType });
 
     public CorvaneWebRequestBuilder SetJson(object body) => SetContent(JsonConvert.SerializeObject(body), "application/json");
 

@@ -24,11 +24,13 @@ public static class RequestHeadersSettings
 
     public static void AddHeaders(IDictionary<string, string> request, string? environment)
     {
-        foreach (var (name, value) in HeadersData) request[name] = value;
+        foreach (var (name, value) in HeadersData)
+            request[name] = value;
         request[ENVIRONMENT_HEADER_NAME] = GetEnvironment(environment);
     }
 
-    public static string GetEnvironment(string? environment) => string.IsNullOrEmpty(environment) ? _environmentService?.CurrentLocalEnvironment?.Id ?? "" : environment;
+    public static string GetEnvironment(string? environment) =>
+        string.IsNullOrEmpty(environment) ? _environmentService?.CurrentLocalEnvironment?.Id ?? "" : environment;
 
     private static HeaderData[] Build()
     {
@@ -60,14 +62,17 @@ public static class CookiesSettings
     /// <summary>An answer without a cookie leaves the session as it is.</summary>
     public static void SetSessionCookie(string? cookie)
     {
-        if (cookie?.Split(';')[0] is not { Length: > 0 } session) return;
-        if (_sessionCookie == null) Game.Current.Forgetting += Forget;
+        if (cookie?.Split(';')[0] is not { Length: > 0 } session)
+            return;
+        if (_sessionCookie == null)
+            Game.Current.Forgetting += Forget;
         _sessionCookie = session;
     }
 
     public static void AddCookies(IDictionary<string, string> request)
     {
-        if (_sessionCookie != null) request["Cookie"] = _sessionCookie;
+        if (_sessionCookie != null)
+            request["Cookie"] = _sessionCookie;
     }
 
     private static void Forget()

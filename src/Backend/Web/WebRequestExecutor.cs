@@ -33,22 +33,32 @@ internal abstract class WebRequestExecutor
     public void AddHeaders(Dictionary<string, string> headers)
     {
         foreach (var (name, value) in headers)
-            if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value)) _headers.TryAdd(name, value);
+            if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(value))
+                _headers.TryAdd(name, value);
     }
 
     public void AddToForm(Dictionary<string, string> fields)
     {
-        foreach (var (name, value) in fields) (_form ??= []).Add(new StringContent(value), name);
+        foreach (var (name, value) in fields)
+            (_form ??= []).Add(new StringContent(value), name);
     }
 
-    public void AddToForm(FileData file) => (_form ??= []).Add(new ByteArrayContent(file.BinaryData) { Headers = { ContentType = new(file.MimeType) } }, file.FieldName, file.FileName);
+    public void AddToForm(FileData file) =>
+        (_form ??= []).Add(
+            new ByteArrayContent(file.BinaryData) { Headers = { ContentType = new(file.MimeType) } },
+            file.FieldName,
+            file.FileName
+        );
 
     public async Task<WebResponse> SendAsync(CancellationToken cancellation)
     {
         var response = new WebResponse { Domain = Url == "" ? "" : new Uri(Url).Host };
-        if (CorvaneStaticData.Settings is null or { LocalMode: true }) response.Result = WebResultType.NotAvailable;
-        else if (Url == "") response.Result = Fail(WebResultType.EmptyUrl, "Url is empty");
-        else response.Result = Judge(await Exchange(Build(), cancellation), response);
+        if (CorvaneStaticData.Settings is null or { LocalMode: true })
+            response.Result = WebResultType.NotAvailable;
+        else if (Url == "")
+            response.Result = Fail(WebResultType.EmptyUrl, "Url is empty");
+        else
+            response.Result = Judge(await Exchange(Build(), cancellation), response);
         return response;
     }
 
@@ -56,15 +66,22 @@ internal abstract class WebRequestExecutor
     {
         var headers = new Dictionary<string, string>();
         RequestHeadersSettings.AddHeaders(headers, Environment);
-        foreach (var (name, value) in _headers) headers[name] = value;
+        foreach (var (name, value) in _headers)
+            headers[name] = value;
         CookiesSettings.AddCookies(headers);
         bool hasBody = Method is WebMethodType.POST or WebMethodType.PUT;
-        return new(hasBody ? $"{Method}" : "GET", Url) { Body = hasBody ? Body(headers) : null, Headers = headers, Proxy = Proxy };
+        return new(hasBody ? $"{Method}" : "GET", Url)
+        {
+            Body = hasBody ? Body(headers) : null,
+            Headers = headers,
+            Proxy = Proxy,
+        };
     }
 
     private byte[] Body(Dictionary<string, string> headers)
     {
-        if (Content != null) return Encoding.UTF8.GetBytes(Content);
+        if (Content != null)
+            return Encoding.UTF8.GetBytes(Content);
         if (_form == null)
         {
             Log.Warning($"{(Method == WebMethodType.PUT ? "Put" : "Post")} {Kind} web request without content. {Shown}");
@@ -91,11 +108,13 @@ internal abstract class WebRequestExecutor
 
     private IEnumerator<Wait> Watch(Task<WebAnswer> answer, Transfer transfer, TaskCompletionSource<WebAnswer?> end)
     {
-        double limit = Time.RealNow + (Timeout ?? double.PositiveInfinity), heard = Time.RealNow;
+        double limit = Time.RealNow + (Timeout ?? double.PositiveInfinity),
+            heard = Time.RealNow;
         for (int pieces = 0; !answer.IsCompleted && Time.RealNow < Math.Min(limit, heard + LongestSilence); )
         {
             yield return Wait.Frame;
-            if (transfer.Pieces == pieces) continue;
+            if (transfer.Pieces == pieces)
+                continue;
             (pieces, heard) = (transfer.Pieces, Time.RealNow);
             Progress?.Invoke(transfer.Received);
         }
@@ -104,10 +123,14 @@ internal abstract class WebRequestExecutor
 
     private WebResultType Judge(WebAnswer? answer, WebResponse response)
     {
-        if (answer == null) return Fail(WebResultType.Cancelled, $"{Kind} web request has been cancelled. {Shown}");
+        if (answer == null)
+            return Fail(WebResultType.Cancelled, $"{Kind} web request has been cancelled. {Shown}");
         response.StatusCode = answer.Status;
         if (answer.Error != null || !Take(answer.Body, response))
-            return Fail(WebResultType.Error, $"{Kind} web request failed. {Shown}\nError: <color=yellow>{answer.Error}</color>\nResponse: <color=yellow>{answer.Text[..Math.Min(answer.Text.Length, 300)]}</color>");
+            return Fail(
+                WebResultType.Error,
+                $"{Kind} web request failed. {Shown}\nError: <color=yellow>{answer.Error}</color>\nResponse: <color=yellow>{answer.Text[..Math.Min(answer.Text.Length, 300)]}</color>"
+            );
         response.Cookie = answer.Headers.GetValueOrDefault("Set-Cookie", "");
         Log.Debug($"{Kind} web request success. {Shown}");
         return WebResultType.Success;
@@ -129,7 +152,8 @@ internal sealed class CorvaneWebRequestExecutor : WebRequestExecutor
 
     protected override bool Take(byte[] body, WebResponse response)
     {
-        if (!string.IsNullOrEmpty(DownloadHandlerPath)) return Game.Current.Data.Write(DownloadHandlerPath, body);
+        if (!string.IsNullOrEmpty(DownloadHandlerPath))
+            return Game.Current.Data.Write(DownloadHandlerPath, body);
         (response.BodyBytes, response.BodyString) = (body, Encoding.UTF8.GetString(body));
         return true;
     }
@@ -141,7 +165,8 @@ internal sealed class OpenAPIWebRequestExecutor : WebRequestExecutor
     private const int ProxyPort = 3128;
 
     protected override string Kind => "OpenAPI";
-    protected override string Proxy => CorvaneStaticData.Settings is { CorvaneDev: true, ProxyHost: not "" and var host } ? $"{host}:{ProxyPort}" : "";
+    protected override string Proxy =>
+        CorvaneStaticData.Settings is { CorvaneDev: true, ProxyHost: not "" and var host } ? $"{host}:{ProxyPort}" : "";
 
     public override void SetUrl(string path) => Url = URLOperations.CombineToOpenApi(path);
 

@@ -1,6 +1,11 @@
 namespace Core.CorvaneProvider;
 
-public enum WebMethodType { GET = 0, POST = 1, PUT = 3 }
+public enum WebMethodType
+{
+    GET = 0,
+    POST = 1,
+    PUT = 3,
+}
 
 public enum WebResultType
 {
@@ -40,13 +45,19 @@ public static class URLOperations
     public static bool TryCombineToUrl(string baseUrl, string path, out string url)
     {
         url = "";
-        if (!CorvaneStaticData.IsSettingsAvailable) return false;
-        if (string.IsNullOrEmpty(baseUrl) || string.IsNullOrEmpty(path)) Log.Error("Uri is empty");
-        else if (!Uri.TryCreate(baseUrl, UriKind.Absolute, out var root) || !Uri.TryCreate(root, path, out var whole)) Log.Warning($"Can't create uri with that uri: {baseUrl}, {path}");
-        else if (whole.Scheme is not ("http" or "https")) Log.Warning($"Url result: {whole} doesn't correspond to HTTP/HTTPS scheme");
-        else url = whole.AbsoluteUri;
+        if (!CorvaneStaticData.IsSettingsAvailable)
+            return false;
+        if (string.IsNullOrEmpty(baseUrl) || string.IsNullOrEmpty(path))
+            Log.Error("Uri is empty");
+        else if (!Uri.TryCreate(baseUrl, UriKind.Absolute, out var root) || !Uri.TryCreate(root, path, out var whole))
+            Log.Warning($"Can't create uri with that uri: {baseUrl}, {path}");
+        else if (whole.Scheme is not ("http" or "https"))
+            Log.Warning($"Url result: {whole} doesn't correspond to HTTP/HTTPS scheme");
+        else
+            url = whole.AbsoluteUri;
         return url != "";
     }
 
-    public static string CombineToOpenApi(string path) => TryCombineToUrl(CorvaneStaticData.OpenApiLink, path, out var url) ? $"{url}?{CorvaneStaticData.WebAuthKey}" : "";
+    public static string CombineToOpenApi(string path) =>
+        TryCombineToUrl(CorvaneStaticData.OpenApiLink, path, out var url) ? $"{url}?{CorvaneStaticData.WebAuthKey}" : "";
 }

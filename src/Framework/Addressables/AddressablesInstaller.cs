@@ -24,18 +24,25 @@ public sealed class AddressablesInstaller : Installer
 
 public sealed class FetchRemoteAddressablesCommand : PatientCommand
 {
-    [Inject] public IRemoteConfigService RemoteConfigService { get; set; }
-    [Inject] public IRemoteAddressablesCache Cache { get; set; }
+    [Inject]
+    public IRemoteConfigService RemoteConfigService { get; set; }
+
+    [Inject]
+    public IRemoteAddressablesCache Cache { get; set; }
 
     public override void Execute()
     {
         bool isKnown = false;
-        RemoteConfigService.Fetch(_ => RemoteConfigService.GetConfigsByType<List<PathData>>(ConfigType.Addressables, Take), ConfigType.Addressables);
+        RemoteConfigService.Fetch(
+            _ => RemoteConfigService.GetConfigsByType<List<PathData>>(ConfigType.Addressables, Take),
+            ConfigType.Addressables
+        );
         RetainUntil(() => isKnown);
 
         void Take(List<ConfigResult<List<PathData>>>? configs)
         {
-            if (configs is [{ Result: { } versions }, ..]) Cache.UpdateCache(versions);
+            if (configs is [{ Result: { } versions }, ..])
+                Cache.UpdateCache(versions);
             isKnown = true;
         }
     }
@@ -43,12 +50,16 @@ public sealed class FetchRemoteAddressablesCommand : PatientCommand
 
 public sealed class InitializeAddressablesCommand : Command
 {
-    [Inject] public IRemoteAddressablesFormatter Formatter { get; set; }
-    [Inject] public RemoteAssets Assets { get; set; }
+    [Inject]
+    public IRemoteAddressablesFormatter Formatter { get; set; }
+
+    [Inject]
+    public RemoteAssets Assets { get; set; }
 
     public override void Execute()
     {
-        if (Formatter is not NullRemoteAddressablesFormatter) Formatter.Initialize(); // to have none is worth no warning
+        if (Formatter is not NullRemoteAddressablesFormatter)
+            Formatter.Initialize(); // to have none is worth no warning
         RetainFor(Assets.Initialize());
     }
 }
@@ -67,11 +78,13 @@ public sealed class RemoteAddressablesCache : IRemoteAddressablesCache
 
     public void UpdateCache(List<PathData> pathDatas)
     {
-        if (pathDatas == null) Log.Warning("Input path data is null");
+        if (pathDatas == null)
+            Log.Warning("Input path data is null");
         foreach (var data in pathDatas?.OfType<PathData>() ?? [])
         {
             string text = $"\nPath: <color=yellow>{data.Path}</color>\nVersion: <color=yellow>{data.Version}</color>";
-            if (PathData.Contains(data)) Log.Warning("Path data already presented in collection: " + text);
+            if (PathData.Contains(data))
+                Log.Warning("Path data already presented in collection: " + text);
             else
             {
                 PathData.Add(data);

@@ -9,9 +9,11 @@ using Core.Boot;
 
 public sealed class CloudStorageInstaller : Installer
 {
-    [Authored] private CloudStorageSettings _cloudStorageSettings;
+    [Authored]
+    private CloudStorageSettings _cloudStorageSettings;
 
-    public override Type[] BootSequenceCommands { get; } = [typeof(InjectCommand<ICloudStorageAdapter>), typeof(InjectCommand<ICloudStorageService>)];
+    public override Type[] BootSequenceCommands { get; } =
+    [typeof(InjectCommand<ICloudStorageAdapter>), typeof(InjectCommand<ICloudStorageService>)];
 
     protected override void MapInjections()
     {
@@ -22,7 +24,8 @@ public sealed class CloudStorageInstaller : Installer
 
 public sealed class CloudStorageSettings : Asset, ICloudStorageSettings
 {
-    [Authored] private int _maxRequestsAtOnce = 8;
+    [Authored]
+    private int _maxRequestsAtOnce = 8;
 
     public byte MaxRequestsAtOnce => (byte)Math.Clamp(_maxRequestsAtOnce, 1, 30);
 }
@@ -34,31 +37,44 @@ public sealed class CloudStorageService : ICloudStorageService
     private int _currentRequestsInProgress;
     private bool _isSending;
 
-    [Inject] public ICloudStorageAdapter CloudStorageAdapter { get; set; }
-    [Inject] public ICloudStorageSettings CloudStorageSettings { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ICloudStorageAdapter CloudStorageAdapter { get; set; }
+
+    [Inject]
+    public ICloudStorageSettings CloudStorageSettings { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     private bool CanSendRequest => _currentRequestsInProgress < CloudStorageSettings.MaxRequestsAtOnce;
 
     public void GetFileAsync(string referenceUri, string destinationFilePath, Action? handle, Action<float>? progress = null) =>
-        EnqueueRequest(referenceUri, done => CloudStorageAdapter.GetFileAsync(referenceUri, destinationFilePath, () => done([]), progress), _ => handle?.Invoke());
+        EnqueueRequest(
+            referenceUri,
+            done => CloudStorageAdapter.GetFileAsync(referenceUri, destinationFilePath, () => done([]), progress),
+            _ => handle?.Invoke()
+        );
 
     public void GetBytesAsync(string referenceUri, Action<byte[]>? handle, Action<float>? progress = null) =>
         EnqueueRequest(referenceUri, done => CloudStorageAdapter.GetBytesAsync(referenceUri, done, progress), handle);
 
     public void GetLastFileVersion(string referenceUri, Action<string>? handle)
     {
-        if (UrlIsValid(referenceUri)) CloudStorageAdapter.GetLastFileVersion(referenceUri, handle);
-        else handle?.Invoke("");
+        if (UrlIsValid(referenceUri))
+            CloudStorageAdapter.GetLastFileVersion(referenceUri, handle);
+        else
+            handle?.Invoke("");
     }
 
-    public Task<string> GetLastFileVersionAsync(string referenceUri) => UrlIsValid(referenceUri) ? CloudStorageAdapter.GetLastFileVersionAsync(referenceUri) : Task.FromResult("");
+    public Task<string> GetLastFileVersionAsync(string referenceUri) =>
+        UrlIsValid(referenceUri) ? CloudStorageAdapter.GetLastFileVersionAsync(referenceUri) : Task.FromResult("");
 
     public bool UriIsFullPath(string referenceUri) => CloudStorageAdapter.UriIsFullPath(referenceUri);
 
     private bool UrlIsValid(string referenceUri)
     {
-        if (string.IsNullOrWhiteSpace(referenceUri)) LogService.LogWarning("URL isn't valid, check it");
+        if (string.IsNullOrWhiteSpace(referenceUri))
+            LogService.LogWarning("URL isn't valid, check it");
         return !string.IsNullOrWhiteSpace(referenceUri);
     }
 
@@ -69,22 +85,28 @@ public sealed class CloudStorageService : ICloudStorageService
             handle?.Invoke([]);
             return;
         }
-        _requestsQueue.Enqueue(() => download(bytes =>
+        _requestsQueue.Enqueue(() =>
+            download(bytes =>
             {
-                try { handle?.Invoke(bytes); }
+                try
+                {
+                    handle?.Invoke(bytes);
+                }
                 finally
                 {
                     _currentRequestsInProgress--;
                     CheckRequestsQueue();
                 }
-            }));
+            })
+        );
         CheckRequestsQueue();
     }
 
     /// <summary>A download is counted before it is handed over: it may end inside that call.</summary>
     private void CheckRequestsQueue()
     {
-        if (_isSending) return;
+        if (_isSending)
+            return;
         _isSending = true;
         try
         {
@@ -94,6 +116,9 @@ public sealed class CloudStorageService : ICloudStorageService
                 send();
             }
         }
-        finally { _isSending = false; }
+        finally
+        {
+            _isSending = false;
+        }
     }
 }

@@ -46,7 +46,8 @@ public abstract class PatientCommand : Command
 
     private IEnumerator<Wait> Follow(Func<bool> isDone)
     {
-        double began = Time.RealNow, left = Settings.DelayTime - Deadline.Waited;
+        double began = Time.RealNow,
+            left = Settings.DelayTime - Deadline.Waited;
         yield return Wait.Until(() => isDone() || Time.RealNow - began >= left);
         Deadline.Waited += Time.RealNow - began;
         if (isDone())

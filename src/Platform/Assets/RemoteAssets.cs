@@ -4,16 +4,26 @@ namespace Platform.Assets;
 /// pretends so; that stays for the next start, until the group has been downloaded.</summary>
 public sealed class RemoteAssets
 {
-    private const string Missing = "RemoteAssets.Missing.", Speed = "RemoteAssets.BytesPerSecond", Failures = "RemoteAssets.Failures";
+    private const string Missing = "RemoteAssets.Missing.",
+        Speed = "RemoteAssets.BytesPerSecond",
+        Failures = "RemoteAssets.Failures";
 
     private readonly List<Func<string, string>> _transforms = [];
 
     private static Settings Settings => Game.Current.Settings;
 
-    public int BytesPerSecond { get => Settings.GetInt(Speed, 2_000_000); set => Settings.Set(Speed, value); }
+    public int BytesPerSecond
+    {
+        get => Settings.GetInt(Speed, 2_000_000);
+        set => Settings.Set(Speed, value);
+    }
 
     /// <summary>So many of the next downloads break off halfway.</summary>
-    public int FailingDownloads { get => Settings.GetInt(Failures); set => Settings.Set(Failures, value); }
+    public int FailingDownloads
+    {
+        get => Settings.GetInt(Failures);
+        set => Settings.Set(Failures, value);
+    }
 
     public void PretendMissing(string group, int bytes) => Settings.Set(Missing + group, bytes);
 
@@ -36,14 +46,16 @@ public sealed class RemoteAssets
     private IEnumerator<Wait> Fetch(string group, AssetDownload download)
     {
         bool fails = FailingDownloads > 0;
-        if (fails) FailingDownloads--;
+        if (fails)
+            FailingDownloads--;
         long end = Settings.GetInt(Missing + group) / (fails ? 2 : 1);
         do
         {
             yield return Wait.Frame;
             download.DownloadedBytes = Math.Min(end, download.DownloadedBytes + (long)Math.Ceiling(BytesPerSecond * Time.UnscaledFrame));
         } while (download.DownloadedBytes < end);
-        if (!fails) Settings.Delete(Missing + group);
+        if (!fails)
+            Settings.Delete(Missing + group);
         (download.IsDone, download.Succeeded) = (true, !fails);
     }
 }

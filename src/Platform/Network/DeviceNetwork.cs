@@ -28,7 +28,15 @@ public sealed class DeviceNetwork
     /// <summary>One for all who go the direct way, and one for each proxy.</summary>
     private static readonly ConcurrentDictionary<string, HttpClient> Clients = [];
 
-    private static HttpClient Web(string proxy = "") => Clients.GetOrAdd(proxy, static proxy => new(new SocketsHttpHandler { UseCookies = false, Proxy = proxy == "" ? null : new System.Net.WebProxy(proxy) }) { Timeout = Timeout.InfiniteTimeSpan });
+    private static HttpClient Web(string proxy = "") =>
+        Clients.GetOrAdd(
+            proxy,
+            static proxy =>
+                new(new SocketsHttpHandler { UseCookies = false, Proxy = proxy == "" ? null : new System.Net.WebProxy(proxy) })
+                {
+                    Timeout = Timeout.InfiniteTimeSpan,
+                }
+        );
 
     /// <summary>Another connection than the real one, to try out what players meet. It stays, so that the next start meets it, too.</summary>
     public Connection Connection

@@ -1,0 +1,194 @@
+namespace Quillmoor.Scripts;
+
+using global::Core.Api.RemoteConfig;
+using global::Core.Api.RemoteConfig.IAP;
+using global::Core.Api.SaveService;
+using global::Core.Api.SaveService.SnapshotManager;
+using global::Core.Api.StorageService;
+using global::Core.CorvaneProvider;
+using Outside;
+using static Playing;
+
+public sealed class BackendTests : IDisposable
+{
+    private const string Key = "PlayerCurrencyEnv",
+        Title = "Settings/UIKEY_SETTINGS_TITLE";
+
+    private readonly Online _online = new();
+
+    public void Dispose() => _online.Dispose();
+
+    private LiveOps Backend => _online.LiveOps;
+    private static double Cash => Get<PlayerMoneyModel>().GetCurrencyAmount(CurrencyType.Soft);
+
+    private static string Purse(int cash) =>
+        File.ReadAllText(Path.Join(ContentFolder.Find(), $"balance/DefaultConfig/{Key}.json")).Replace("1490", $"{cash}");
+
+    private static string Table => Get<IRemoteConfigService>().TryGetConfig(Key, out string? text, out _) ? text! : "";
+
+    private void Host(int version, int cash)
+    {
+        Backend.Lists["game-balances"] = $$$"""[{"id":"{{{Key}}}","content":{"path":"tables/purse.json","version":"{{{version}}}"}}]""";
+        Backend.Files[$"tables/{version}-purse.json"] = Purse(cash);
+    }
+
+    [Fact]
+    public void Tables_texts_and_prices_change_without_an_update()
+    {
+        Host(7, 7777);
+        Backend.Lists["translations"] =
+            """{"id":"Texts","content":{"Settings":{"UIKEY_SETTINGS_TITLE":{"en":"Options"},"UIKEY_SETTINGS_MUSIC":{"en":"Music {0}"}}}}""";
+        Backend.Lists["stores"] = """[{"id":"Trial","content":[{"name":"Deals","products":[{"id":"deal"},null]}]}]""";
+        Backend.Lists["products"] =
+            """[{"id":"deal","virtualPrices":[{"id":"gem","amount":5}]},{"id":"deal","virtualPrices":[{"id":"gem","amount":9}]}]""";
+        Backend.Lists["entities"] = """[{"id":"gem"}]""";
+        _online.Start();
+        Assert.Equal(
+            (7777, "Options", "Music"),
+            (Cash, _online.Game.Texts.Find(Title), _online.Game.Texts.Find("Settings/UIKEY_SETTINGS_MUSIC"))
+        );
+        var price = Get<IRemoteIAPService>().GetStore("Trial")![0].Products.Single().Product!.VirtualPrices[0];
+        Assert.Equal((9, "gem"), (price.Amount, price.EntityData?.Id));
+        Assert.All(Backend.Asked, asked => Assert.Equal(("live", "-60"), (asked.Headers["cv-env"], asked.Headers["cv-timezone"])));
+
+        _online.Server.SetMood("/", Mood.Gone);
+        _online.Start();
+        Assert.Contains("7777", Table);
+    }
+
+    [Fact]
+    public void An_experiment_wins_over_the_devices_copy_and_the_player_keeps_his_variant()
+    {
+        Host(7, 7777);
+        _online.Start();
+        foreach (string variant in (string[])["B", "C", "C"])
+        {
+            Backend.Lists["experiments"] =
+                $$"""[{"id":"rich","variant":"{{variant}}","configs":[{"id":"{{Key}}","component":"gameBalance","content":{{Purse(9999)}} }]}]""";
+            _online.Start();
+            Assert.Contains("9999", Table);
+        }
+        Assert.Equal("B", Backend.Asked.Last(asked => asked.Path.EndsWith("experiments")).Query["rich"]);
+    }
+
+    [Theory]
+    [InlineData("/", Mood.Silent)]
+    [InlineData("/", Mood.WebPage)]
+    [InlineData("/", Mood.Torn)]
+    [InlineData("/config/v2/game-balances", Mood.Failing)]
+    [InlineData("/hosting", Mood.Silent)]
+    [InlineData("/hosting", Mood.WebPage)]
+    public void Whatever_the_server_does_the_game_begins_in_time_and_the_next_start_has_everything(string path, Mood mood)
+    {
+        Host(7, 7777);
+        _online.Server.SetMood(path, mood);
+        Assert.InRange(_online.Start(), 0, 8);
+        Assert.Equal(1490, Cash);
+        Assert.DoesNotContain(_online.Lines, line => line.Level == LogLevel.Exception);
+
+        _online.Server.SetMood(path, Mood.Sound);
+        _online.Start();
+        Assert.Contains("7777", Table);
+    }
+
+    [Fact]
+    public void A_file_that_comes_late_counts_from_the_next_start()
+    {
+        Host(7, 7777);
+        _online.Server.SetMood("/hosting", Mood.Late);
+        _online.Start();
+        Thread.Sleep(_online.Server.Delay);
+        _online.Until(() => _online.Game.Data.Files("RemoteConfigs").Count == 1);
+        Assert.Contains("1490", Table);
+
+        _online.Server.SetMood("/", Mood.Gone);
+        _online.Start();
+        Assert.Contains("7777", Table);
+    }
+
+    [Fact]
+    public void Every_file_is_answered_once_and_none_leaves_its_folder()
+    {
+        _online.Start();
+        Backend.Files["a/1-good.json"] = "good";
+        string[] references = ["a/1-good.json", "a/1-missing.json", "a/1-good.json", "a/1-good.json", "../../1-good.json", "a/1-good.json"];
+        var (files, sizes) = (Get<ICloudStorageService>(), new List<int>());
+        _online.Game.Do(() =>
+        {
+            for (int i = 0; i < 204; i++)
+                files.GetBytesAsync(references[i % 6], bytes => sizes.Add(bytes.Length));
+            files.GetFileAsync("../Saves/x.data", "Files", null);
+            files.GetFileAsync("a/1-good.json?alt=media", "Files", () => sizes.Add(-1));
+        });
+        _online.Game.Background.Wait();
+        Assert.InRange(Backend.Asked.Count(asked => asked.Path.StartsWith("/hosting")), 1, 8);
+        _online.Until(() => sizes.Count == 205);
+        Assert.Equal((136, 68), (sizes.Count(size => size == 4), sizes.Count(size => size == 0)));
+        Assert.Equal(["Files/a/1-good.json"], _online.Game.Data.Files("Files", below: true));
+        Assert.DoesNotContain(Backend.Asked, asked => asked.Path.Contains("Saves"));
+    }
+
+    [Fact]
+    public void A_snapshot_plays_on_elsewhere_and_a_broken_one_changes_nothing()
+    {
+        Host(7, 7777);
+        _online.Start();
+        _online.Game.Do(() => Get<PlayerMoneyModel>().SaveData());
+        Finish(snapshots => snapshots.CreateNewSnapshot("rich"));
+        Assert.True(Get<IRemoteSnapshotService>().HasSnapshotWithTheSameName("RICH"));
+        Assert.DoesNotContain(_online.Lines, line => line.Text.Contains("hush"));
+
+        Backend.Lists.Clear();
+        Backend.Stored["Linux_1.20_broken.zip"] = [1, 2, 3];
+        _online.Start("second");
+        Finish(snapshots => snapshots.Refresh(SourceType.Remote));
+        Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single(s => s.Name == "broken.zip").Id));
+        Assert.Equal((1490, true, false), (Cash, Get<ISaveService>().IsSaveAllowed, _online.Game.IsQuitting));
+        Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single(s => s.Name == "rich.zip").Id));
+        Assert.True(_online.Game.IsQuitting);
+        _online.Start("second");
+        Assert.Equal(7777, Cash);
+
+        void Finish(Action<IRemoteSnapshotService> order) =>
+            _online.Await(() =>
+            {
+                var (snapshots, stopped) = (Get<IRemoteSnapshotService>(), new TaskCompletionSource<bool>());
+                snapshots.OnStopLoading += () => stopped.TrySetResult(true);
+                order(snapshots);
+                return stopped.Task;
+            });
+    }
+
+    [Fact]
+    public void A_remote_save_waits_its_turn_and_an_older_one_never_follows_a_newer()
+    {
+        string start = File.ReadAllText(Path.Join(ContentFolder.Find(), "scenes/Start.xml"));
+        _online.AddContent("Start.xml", start.Replace("modules=\"156\"", $"modules=\"{156 + (int)CorvaneModules.RemoteSaves}\""));
+        _online.Start();
+        var saves = Get<ISaveService>();
+        void Save(int number, bool force = false) =>
+            _online.Await(async () =>
+            {
+                await saves.SaveAsynchronously(new[] { number }, "Trial", new() { SaveType = SaveType.Remote, IsForceRemoteSave = force });
+                return true;
+            });
+        Save(1);
+        Save(2);
+        Save(3, force: true);
+        _online.Game.Focus(false);
+        var (_, loaded) = _online.Await(() => saves.TryToLoadSaveAsynchronously<int[]>("Trial", new() { SaveType = SaveType.Remote }));
+        Assert.Equal([3], loaded!);
+        Assert.Equal(
+            ["POST", "PUT", "GET"],
+            Backend.Asked.Where(asked => asked.Query.GetValueOrDefault("saveName") == "Trial").Select(asked => asked.Method)
+        );
+    }
+
+    [Theory]
+    [InlineData("configs/balance.json", "7", "configs/7-balance.json")]
+    [InlineData("balance.json", "0", "1-balance.json")]
+    [InlineData("a/7-balance.json", "9", "a/7-balance.json")]
+    [InlineData("a/0-file-name", "draft3", "a/draft3-0-file-name")]
+    public void A_version_stands_before_the_files_name(string path, string version, string hosted) =>
+        Assert.Equal(hosted, PathConfigData.PathWithVersion(path, version));
+}
