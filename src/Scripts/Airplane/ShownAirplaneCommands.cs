@@ -70,6 +70,9 @@ public sealed class InitializeAirplaneCommand : Command
     public AirplaneBuilder AirplaneBuilder { get; set; }
 
     [Inject]
+    public AirplanePassengersModel AirplanePassengersModel { get; set; }
+
+    [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
@@ -123,6 +126,7 @@ public sealed class InitializeAirplaneCommand : Command
         }
         FleetModel.SetSelectedAirplaneReady();
         AirplaneFlightFacilitiesModel.InitManualIncome();
+        AirplanePassengersModel.InitializeAirplane(airplane);
         OnAirplaneLoaded.Dispatch();
     }
 
@@ -146,8 +150,12 @@ public sealed class DestroyAirplaneCommand : Command
     [Inject]
     public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
+    [Inject]
+    public AirplanePassengersModel AirplanePassengersModel { get; set; }
+
     public override void Execute()
     {
+        AirplanePassengersModel.ReleaseAirplane();
         AirplaneSwitcher.DestroyAirplane();
         FleetModel.ResetSelectedAirplaneId();
         AirplaneFlightScheduleModel.ReleaseAirplane();

@@ -7,5 +7,8 @@ public sealed partial class GameplayContext
         Component<InteractablesManager>();
         Component<CharactersManager>();
         Component<StateUsageManager>();
+        Component<CharacterFactory>();
+        Shared<AirplanePassengersModel>();
+        CoroutineStateMachine.InitStates();
     }
 }

@@ -26,6 +26,9 @@ public class TutorialsManager
 
     public virtual bool IsRunning => false;
 
+    /// <summary>No tutorial may begin now.</summary>
+    public virtual bool TutorialBlocker => false;
+
     /// <summary>They were switched off in this run, which ends soon.</summary>
     public virtual bool TutorialWasDisabledNow => false;
 

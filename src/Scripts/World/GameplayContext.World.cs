@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using Dunmere.Scripts.Factories;
 using Quillmoor.Scripts.Clickable;
 
 public sealed partial class GameplayContext
@@ -28,6 +29,7 @@ public sealed partial class GameplayContext
         Component<ParticleSystemViewFactory>();
         Component<WorldUIButtonsFactory>();
         Component<BaseLoadingViewFactory>();
+        Component<LoadingViewFactory>();
         Shared<ObjectActiveStateSignal>();
         Shared<OnPlaneFacilityBoostSignal>();
         Shared<OnGateBoosterSignal>();

@@ -183,6 +183,7 @@ public class LoadingView : PoolViewBehaviour
         _barPunch = _sliderGroup.PunchScale(new(_punchScaleFactor, _punchScaleFactor, 0), _punchDuration, _punchVibrato);
         _iconLeaving = Run(DismissSpeedUpIcon());
         RunOnce(ref _speedUpEvent);
+        _facility.Model?.SpeedUp(_facility.AirplaneId, (_facility.Type, _facility.Index));
         VibrationModel.TriggerSoftImpact();
         OnPlaneFacilityBoost.Dispatch(_facility.Type);
     }
