@@ -11,4 +11,12 @@ public sealed class ContentCheckTests
         var faults = ContentCheck.Run(test.Game);
         Assert.True(faults.Count == 0, "\n" + string.Join("\n", faults));
     }
+
+    [Fact]
+    public void The_balance_is_sound()
+    {
+        using var test = new TestGame(start: Airline.Prepare);
+        var faults = Pilot.BalanceCheck.Run();
+        Assert.True(faults.Count == 0, "\n" + string.Join("\n", faults));
+    }
 }

@@ -16,10 +16,10 @@ public readonly record struct Fault(string File, int Line, int Column, string Te
     public override string ToString() => Line > 0 ? $"{File}:{Line}:{Column}  {Text}" : $"{File}  {Text}";
 }
 
-internal static class Spelling
+public static class Spelling
 {
     /// <summary>"; did you mean X?", or the few names that there are.</summary>
-    internal static string Hint(string wrong, IEnumerable<string> names)
+    public static string Hint(string wrong, IEnumerable<string> names)
     {
         var all = names.Distinct().ToArray();
         if (Nearest(wrong, all) is { } right)

@@ -26,6 +26,8 @@ public sealed partial class RemoteLoader : Command
     [Inject]
     public VersionedDataUpdater DataUpdater { get; set; }
 
+    [Inject] public SavesManager SavesManager { get; set; }
+
     /// <summary>By key, in their order.</summary>
     public IReadOnlyDictionary<string, RemoteDataContainer> Configs => _configs;
 
@@ -35,9 +37,11 @@ public sealed partial class RemoteLoader : Command
         AnalyticsModel.SessionData($"{Game.Current.Options.Version}");
         var models = _configs.Values.SelectMany(row => row.Models).Select(find => find(Binder)).ToList();
         models.ForEach(model => model.InitSaves());
-        DataUpdater.InvokeConverters();
+        bool isConverted = DataUpdater.InvokeConverters();
         models.ForEach(model => model.StartInitialize());
         GatesModel.SubscribeToAssignStatusChanged();
+        if (isConverted) // converters change one another's records: a kill finds all of them old, or all new
+            SavesManager.SaveAllData();
     }
 
     private void InitConfigs()

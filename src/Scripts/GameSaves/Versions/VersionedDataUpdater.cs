@@ -44,11 +44,14 @@ public sealed class VersionedDataUpdater
     }
 
     /// <summary>Called once, when every model has loaded and none has started.</summary>
-    public void InvokeConverters()
+    /// <returns>Whether anything was converted.</returns>
+    public bool InvokeConverters()
     {
+        _convertersInitialized = true; // converters may load further saves
+        bool hasWork = _converters.Count > 0;
         foreach (var container in _converters)
             container.Run();
         _converters.Clear();
-        _convertersInitialized = true;
+        return hasWork;
     }
 }

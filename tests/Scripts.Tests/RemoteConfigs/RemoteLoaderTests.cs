@@ -1,0 +1,111 @@
+namespace Quillmoor.Scripts;
+
+using System.Text.RegularExpressions;
+using static Playing;
+
+public sealed class RemoteLoaderTests
+{
+    private static string BuiltIn(string key) => File.ReadAllText(Path.Combine(ContentFolder.Find(), "balance", "DefaultConfig", key + ".json"));
+
+    private static Dictionary<string, string> Changed(string key, string from, string to)
+    {
+        Assert.Contains(from, BuiltIn(key));
+        return new() { [key] = BuiltIn(key).Replace(from, to) };
+    }
+
+    private static void AssertBuiltInNumbers()
+    {
+        var holder = Get<ConfigsHolderModel>();
+        Assert.Equal([1, 2, 4, 8, 12, 16], Get<GatesModel>().Gates.Select(gate => gate.RequiredAccountLevel));
+        Assert.Equal((50, ePurchaseType.Purchased), (Get<MapModel>().GetAirportData(8)!.BaseTicketPrice, Get<MapModel>().GetAirportData(8)!.PurchaseType));
+        Assert.Equal(200_000, Get<DepositModel>().GetSoftCurrencyLimit());
+        Assert.Equal(100, Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Metal));
+        Assert.Equal(1490, holder.GetCurrencyConfig().GetStartCurrency(CurrencyType.Soft));
+        Assert.NotNull(holder.GetCurrencyConfig()[CurrencyType.Soft].Icon);
+        var sparrow = holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane1);
+        Assert.Equal((4, 8), (sparrow.GetCurrentPassengerCount(), sparrow.GetTotalPassengerCount()));
+        Assert.Equal(["Seat 1", "Seat 2"], sparrow.GetData(eFacilityType.Seats, 3)!.Upgrades.Select(seat => seat.Name));
+        Assert.Equal(48, holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane14).GetTotalPassengerCount());
+        Assert.Equal([4, 11, 45], holder.GetAirplaneScheduleConfig(eAirplaneType.Airplane1)!.AirplaneSchedule.Select(point => point.RealSecondsDuration));
+        Assert.Equal(20, holder.GetAirplaneCargoConfig(eAirplaneType.Airplane100)!.GetPlaneCapacity(1));
+        Assert.Equal(1, Get<FleetModel>().GetPurchasedAirplanesCount());
+    }
+
+    [Fact]
+    public void Every_key_has_its_row_and_fills_its_table()
+    {
+        using var game = new Playing();
+        AssertBuiltInNumbers();
+        Assert.Equal(RemoteConfigsCommand.Keys().Append("Other").Order(), new RemoteLoader().Configs.Keys.Order());
+        Assert.Empty(game.Errors);
+    }
+
+    [Theory]
+    [InlineData("empty")]
+    [InlineData("no rows")]
+    [InlineData("cut short")]
+    [InlineData("wrong names")]
+    [InlineData("wrong types")]
+    [InlineData("nulls")]
+    public void Broken_texts_give_way_to_the_built_in_ones(string fault)
+    {
+        using var game = new PlayingAgain(backend: RemoteConfigsCommand.Keys().ToDictionary(key => key, key => Break(BuiltIn(key), fault)));
+        AssertBuiltInNumbers();
+        game.Errors.Clear();
+        Get<GateAssignments>().Assign(Get<FleetModel>()[eAirplaneType.Airplane1], 0);
+        game.FrameRate = 5;
+        game.Seconds(300);
+        Assert.True(Get<FleetModel>().CompletedFlightCount >= 2);
+        Assert.Empty(game.Errors);
+    }
+
+    private static string Break(string text, string fault) =>
+        fault switch
+        {
+            "empty" => "",
+            "no rows" => "[]",
+            "cut short" => text[..(text.Length / 2)],
+            "wrong names" => text.Replace("\":", "x\":"),
+            "wrong types" => Regex.Replace(text, @""": -?[\d.e-]+", "\": [true]"),
+            _ => "[null]",
+        };
+
+    [Fact]
+    public void A_text_from_the_backend_counts_unless_it_lacks_a_row()
+    {
+        var backend = Changed("AirportsEnv", "\"BaseTicketPrice\": 50,", "\"BaseTicketPrice\": 51,");
+        backend["GatesEnv"] = """[{ "Index": 0, "Unlock": { "AccountLevel": 9 } }]""";
+        using var game = new PlayingAgain(backend: backend);
+        Assert.Equal(51, Get<MapModel>().GetAirportData(8)!.BaseTicketPrice);
+        Assert.Equal(1, Get<GatesModel>().Gates[0].RequiredAccountLevel);
+        Assert.Contains("A row is missing: 1", Assert.Single(game.Errors));
+    }
+
+    [Theory]
+    [InlineData("GatesEnv")]
+    [InlineData("AirportsEnv")]
+    public void What_now_needs_a_higher_level_is_taken_back(string key)
+    {
+        Dictionary<string, byte[]> files;
+        using (var before = new PlayingAgain())
+        {
+            Get<GateAssignments>().Assign(Get<FleetModel>()[eAirplaneType.Airplane1], 0);
+            before.FrameRate = 5;
+            before.Until(() => Get<FleetModel>()[eAirplaneType.Airplane1].Phase == eAirplaneSchedulePhase.Flight);
+            Get<FleetModel>()[eAirplaneType.Airplane2].AddUnlockCards(13);
+            files = before.SaveAll();
+        }
+        using var game = new PlayingAgain(files, backend: Changed(key, "\"AccountLevel\": 1,", "\"AccountLevel\": 3,"));
+        var (gate, memphis, fleet) = (Get<GatesModel>().Gates[0], Get<MapModel>().GetAirportData(8)!, Get<FleetModel>());
+        Assert.Equal((-1, -1), (gate.DestinationAirportId, memphis.DestinationGateId));
+        if (key == "GatesEnv")
+        {
+            Assert.Empty(gate.AssignedPlanesList);
+            Assert.Equal((false, eAirplaneSchedulePhase.Maintenance), (fleet[eAirplaneType.Airplane1].AirplaneAirport.IsAssignedToGate, fleet[eAirplaneType.Airplane1].Phase));
+        }
+        else
+            Assert.Equal(ePurchaseType.Locked, memphis.PurchaseType);
+        Assert.Equal((true, 3), (fleet[eAirplaneType.Airplane2].IsPurchased, fleet[eAirplaneType.Airplane2].GetUnlockCards()));
+        Assert.Empty(game.Errors);
+    }
+}
