@@ -35,6 +35,8 @@ public sealed class GateItem : IRequiredRow
     public List<GateAdvantage> LevelAdvantage = [];
 
     object IRequiredRow.Subject => Index;
+
+    bool IRequiredRow.IsOwnedAtStart => PurchaseType == ePurchaseType.Purchased;
 }
 
 public sealed class RemoteGateUnlock

@@ -24,6 +24,9 @@ public interface IRequiredRow
 {
     /// <summary>What the row is about; rows that only count by their place share one.</summary>
     object Subject { get; }
+
+    /// <summary>A new player has it. Without any gate, or any airplane, he could never earn one.</summary>
+    bool IsOwnedAtStart => false;
 }
 
 /// <summary>A record whose list may be empty: the game goes on without events and offers.</summary>

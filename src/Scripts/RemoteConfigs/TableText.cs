@@ -48,5 +48,7 @@ public static class TableText
         var subjects = rows.Select(row => row.Subject).ToList();
         if (required.FirstOrDefault(row => !subjects.Remove(row.Subject)) is { } missing)
             throw new JsonException($"A row is missing: {missing.Subject}.");
+        if (required.Any(row => row.IsOwnedAtStart) && !rows.Any(row => row.IsOwnedAtStart))
+            throw new JsonException("A new player would own none of them.");
     }
 }

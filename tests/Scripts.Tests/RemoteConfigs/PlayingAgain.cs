@@ -13,7 +13,7 @@ public sealed class PlayingAgain(Files? files = null, Version? version = null, D
     public Files Disk()
     {
         Frames(2);
-        Game.Background.Wait();
+        Game.Data.Finish();
         var folder = Game.Options.DataFolder;
         return Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock").ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
     }

@@ -71,14 +71,15 @@ public sealed class RemoteLoaderTests
         };
 
     [Fact]
-    public void A_text_from_the_backend_counts_unless_it_lacks_a_row()
+    public void A_text_from_the_backend_counts_unless_nobody_could_play_with_it()
     {
         var backend = Changed("AirportsEnv", "\"BaseTicketPrice\": 50,", "\"BaseTicketPrice\": 51,");
         backend["GatesEnv"] = """[{ "Index": 0, "Unlock": { "AccountLevel": 9 } }]""";
+        backend["AirplanesBaseInfoEnv"] = BuiltIn("AirplanesBaseInfoEnv").Replace("PurchaseType", "Purchase");
         using var game = new PlayingAgain(backend: backend);
         Assert.Equal(51, Get<MapModel>().GetAirportData(8)!.BaseTicketPrice);
         Assert.Equal(1, Get<GatesModel>().Gates[0].RequiredAccountLevel);
-        Assert.Contains("A row is missing: 1", Assert.Single(game.Errors));
+        Assert.Collection(game.Errors, gates => Assert.Contains("A row is missing: 1", gates), fleet => Assert.Contains("own none", fleet));
     }
 
     [Theory]
@@ -89,22 +90,27 @@ public sealed class RemoteLoaderTests
         Dictionary<string, byte[]> files;
         using (var before = new PlayingAgain())
         {
-            Get<GateAssignments>().Assign(Get<FleetModel>()[eAirplaneType.Airplane1], 0);
+            Get<AccountLevelModel>().SetLevel(2);
+            Get<GatesModel>().Gates[1].SetPurchased();
+            Get<AccountLevelModel>().SetLevel(GatesModel.SelectDestinationLevel);
+            Get<CloseWindowSignal>().Dispatch(WindowLayer.All);
+            Get<GateAssignments>().Assign(Get<FleetModel>()[eAirplaneType.Airplane1], 1);
             before.FrameRate = 5;
             before.Until(() => Get<FleetModel>()[eAirplaneType.Airplane1].Phase == eAirplaneSchedulePhase.Flight);
             Get<FleetModel>()[eAirplaneType.Airplane2].AddUnlockCards(13);
             files = before.SaveAll();
         }
-        using var game = new PlayingAgain(files, backend: Changed(key, "\"AccountLevel\": 1,", "\"AccountLevel\": 3,"));
-        var (gate, memphis, fleet) = (Get<GatesModel>().Gates[0], Get<MapModel>().GetAirportData(8)!, Get<FleetModel>());
-        Assert.Equal((-1, -1), (gate.DestinationAirportId, memphis.DestinationGateId));
+        using var game = new PlayingAgain(files, backend: Changed(key, "\"AccountLevel\": 2,", "\"AccountLevel\": 9,"));
+        var (gate, winnipeg, fleet) = (Get<GatesModel>().Gates[1], Get<MapModel>().GetAirportData(10)!, Get<FleetModel>());
+        Assert.Equal((-1, -1), (gate.DestinationAirportId, winnipeg.DestinationGateId));
         if (key == "GatesEnv")
         {
+            Assert.Equal(ePurchaseType.Locked, gate.PurchaseType);
             Assert.Empty(gate.AssignedPlanesList);
             Assert.Equal((false, eAirplaneSchedulePhase.Maintenance), (fleet[eAirplaneType.Airplane1].AirplaneAirport.IsAssignedToGate, fleet[eAirplaneType.Airplane1].Phase));
         }
         else
-            Assert.Equal(ePurchaseType.Locked, memphis.PurchaseType);
+            Assert.Equal(ePurchaseType.Locked, winnipeg.PurchaseType);
         Assert.Equal((true, 3), (fleet[eAirplaneType.Airplane2].IsPurchased, fleet[eAirplaneType.Airplane2].GetUnlockCards()));
         Assert.Empty(game.Errors);
     }

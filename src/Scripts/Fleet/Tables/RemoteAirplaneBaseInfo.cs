@@ -36,4 +36,6 @@ public sealed class AirplaneBaseInfoItem : IRequiredRow
     public eAirplaneClass AirplaneClass;
 
     object IRequiredRow.Subject => Airplane;
+
+    bool IRequiredRow.IsOwnedAtStart => PurchaseType == ePurchaseType.Purchased;
 }
