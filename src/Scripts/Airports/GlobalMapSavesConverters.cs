@@ -4,11 +4,17 @@ using Quillmoor.Scripts.Constants;
 using static AnalyticsHelper;
 
 /// <summary>Since version 1.17 airports open by level, and are not built.</summary>
-public sealed class GlobalMapSavesConverter_v1_17() : ARecordConverter<GlobalMapSavesData>(GlobalMapSavesData.SaveKeyConst, Migration.BETA_2_8)
+public sealed class GlobalMapSavesConverter_v1_17()
+    : ARecordConverter<GlobalMapSavesData>(GlobalMapSavesData.SaveKeyConst, Migration.BETA_2_8)
 {
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     protected override void Mend(GlobalMapSavesData record)
     {
@@ -16,7 +22,10 @@ public sealed class GlobalMapSavesConverter_v1_17() : ARecordConverter<GlobalMap
         foreach (var save in saves.Where(save => save.PurchaseType != ePurchaseType.Purchased))
         {
             var airport = MapModel.MapRegionsInfo!.GetAirportByID(save.AirportId);
-            if (save.UpgradeState == eUpgradeState.InProgress || AccountLevelModel.CurrentLevel >= (airport?.BaseRequirementsFromConfig.AccountLevel ?? 0))
+            if (
+                save.UpgradeState == eUpgradeState.InProgress
+                || AccountLevelModel.CurrentLevel >= (airport?.BaseRequirementsFromConfig.AccountLevel ?? 0)
+            )
                 SetPurchasedAirport(save, airport);
         }
         // It used to be open from the start.
@@ -29,12 +38,22 @@ public sealed class GlobalMapSavesConverter_v1_17() : ARecordConverter<GlobalMap
         Open(save);
         save.isAirportNew = true;
         if (airport != null)
-            AnalyticsModel.GetItem(EventName.migration, ItemType.unlock, 1, null, ItemCategory.airport, GetAirportName(airport.ShortName), GetAirportName($"{airport.ID}"), 1);
+            AnalyticsModel.GetItem(
+                EventName.migration,
+                ItemType.unlock,
+                1,
+                null,
+                ItemCategory.airport,
+                GetAirportName(airport.ShortName),
+                GetAirportName($"{airport.ID}"),
+                1
+            );
     }
 }
 
 /// <summary>Takes up the boardings that ran at airports.</summary>
-public sealed class GlobalMapSavesConverter_v1_18() : ABoardingConverter<GlobalMapSavesData, GlobalMapSavesConverter_v1_18.GlobalMapSavesData_1_17>(GlobalMapSavesData.SaveKeyConst)
+public sealed class GlobalMapSavesConverter_v1_18()
+    : ABoardingConverter<GlobalMapSavesData, GlobalMapSavesConverter_v1_18.GlobalMapSavesData_1_17>(GlobalMapSavesData.SaveKeyConst)
 {
     public sealed class GlobalMapSavesData_1_17
     {
@@ -51,7 +70,8 @@ public sealed class GlobalMapSavesConverter_v1_18() : ABoardingConverter<GlobalM
         public int AirportId;
     }
 
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
     protected override void Mend(GlobalMapSavesData record, GlobalMapSavesData_1_17 old)
     {
@@ -59,7 +79,10 @@ public sealed class GlobalMapSavesConverter_v1_18() : ABoardingConverter<GlobalM
             return;
         foreach (var save in region.airportsSaves.Where(save => save.CurrentServePlaneId != FleetModel.None))
         {
-            if (oldRegion.airportsSaves.Find(airport => airport.AirportId == save.AirportId) is not { } counters || MapModel.MapRegionsInfo!.GetAirportByID(save.AirportId) is not { } airport)
+            if (
+                oldRegion.airportsSaves.Find(airport => airport.AirportId == save.AirportId) is not { } counters
+                || MapModel.MapRegionsInfo!.GetAirportByID(save.AirportId) is not { } airport
+            )
                 continue;
             airport.SetAirportSaveData(save);
             Resume(airport, save, counters, passengers => MapModel.CalculateAirportBoardingTime(airport, passengers));
@@ -68,9 +91,11 @@ public sealed class GlobalMapSavesConverter_v1_18() : ABoardingConverter<GlobalM
 }
 
 /// <summary>Version 1.20 builds faster.</summary>
-public sealed class GlobalMapSavesConverter_v1_20() : ARecordConverter<GlobalMapSavesData>(GlobalMapSavesData.SaveKeyConst, Migration.BETA_2_11)
+public sealed class GlobalMapSavesConverter_v1_20()
+    : ARecordConverter<GlobalMapSavesData>(GlobalMapSavesData.SaveKeyConst, Migration.BETA_2_11)
 {
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
     protected override void Mend(GlobalMapSavesData record)
     {

@@ -5,7 +5,8 @@ using Quillmoor.Scripts.Constants;
 /// <summary>Version 1.20 builds faster.</summary>
 public sealed class DepositSaveConverter_1_20() : ARecordConverter<DepositSavesData>(DepositSavesData.SaveKeyConst, Migration.BETA_2_11)
 {
-    [Inject] public DepositModel DepositModel { get; set; }
+    [Inject]
+    public DepositModel DepositModel { get; set; }
 
     protected override void Mend(DepositSavesData record)
     {

@@ -26,7 +26,8 @@ public sealed partial class RemoteLoader : Command
     [Inject]
     public VersionedDataUpdater DataUpdater { get; set; }
 
-    [Inject] public SavesManager SavesManager { get; set; }
+    [Inject]
+    public SavesManager SavesManager { get; set; }
 
     /// <summary>By key, in their order.</summary>
     public IReadOnlyDictionary<string, RemoteDataContainer> Configs => _configs;

@@ -5,7 +5,8 @@ using Quillmoor.Scripts.Constants;
 /// <summary>Version 1.20 builds faster.</summary>
 public sealed class WarehouseSaveConverter_1_20() : ARecordConverter<WarehouseSaveData>(WarehouseSaveData.SaveKeyConst, Migration.BETA_2_11)
 {
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
 
     protected override void Mend(WarehouseSaveData record)
     {

@@ -26,7 +26,11 @@ public sealed class OldSavesTests
 
     private static void RenameCounters(string key, object record)
     {
-        var text = JObject.FromObject(record).ToString().Replace("TotalToServeNumber", "TotalPassengersNumber").Replace("CurrentServedNumber", "ServedPassengersNumber");
+        var text = JObject
+            .FromObject(record)
+            .ToString()
+            .Replace("TotalToServeNumber", "TotalPassengersNumber")
+            .Replace("CurrentServedNumber", "ServedPassengersNumber");
         Get<SavesManager>().SaveData(key, JObject.Parse(text));
     }
 
@@ -38,7 +42,10 @@ public sealed class OldSavesTests
     public void A_round_trip_goes_on_where_it_was(int version, string where)
     {
         BoardingPlace Place() => where == "airport" ? Get<MapModel>().GetAirportData(8)! : FirstGate;
-        var files = Written(version, old => old.Until(() => where == "flight" ? Sparrow.Phase == eAirplaneSchedulePhase.Flight : Place().ServedPassengersCount == 2));
+        var files = Written(
+            version,
+            old => old.Until(() => where == "flight" ? Sparrow.Phase == eAirplaneSchedulePhase.Flight : Place().ServedPassengersCount == 2)
+        );
         using var game = new PlayingAgain(files) { FrameRate = 5 };
         if (where != "flight")
             Assert.Equal((true, 4, 2), (Place().ServeIsActiveNow, Place().TotalPassengersCount, Place().ServedPassengersCount));
@@ -50,14 +57,17 @@ public sealed class OldSavesTests
     [Fact]
     public void Gates_open_by_level_and_fly_to_their_own_destinations()
     {
-        var files = Written(16, old =>
-        {
-            Get<AccountLevelModel>().SetLevel(3);
-            old.Frames();
-            Get<GateAssignAirportSignal>().Dispatch(new(Get<MapModel>().GetAirportData(10)!, FirstGate));
-            old.Until(() => Sparrow.Phase == eAirplaneSchedulePhase.Flight);
-            Get<AccountLevelModel>().SetCurrentLevelExperience(50);
-        });
+        var files = Written(
+            16,
+            old =>
+            {
+                Get<AccountLevelModel>().SetLevel(3);
+                old.Frames();
+                Get<GateAssignAirportSignal>().Dispatch(new(Get<MapModel>().GetAirportData(10)!, FirstGate));
+                old.Until(() => Sparrow.Phase == eAirplaneSchedulePhase.Flight);
+                Get<AccountLevelModel>().SetCurrentLevelExperience(50);
+            }
+        );
         for (int start = 0; start < 2; start++) // killed at once, and started again: all is saved, and nothing converted twice
         {
             using var game = new PlayingAgain(files);
@@ -79,18 +89,27 @@ public sealed class OldSavesTests
     [InlineData(20, 50_000, false)]
     public void Nothing_is_built_for_longer_than_today(int version, float left, bool isCut)
     {
-        UpgradableData[] Buildings() => [FirstGate, Get<MapModel>().GetAirportData(8)!, Get<DepositModel>().GetDepositData(), Get<WarehouseModel>().GetWarehouseItemsList()[0]];
+        UpgradableData[] Buildings() =>
+            [
+                FirstGate,
+                Get<MapModel>().GetAirportData(8)!,
+                Get<DepositModel>().GetDepositData(),
+                Get<WarehouseModel>().GetWarehouseItemsList()[0],
+            ];
         FacilityData Restroom() => Sparrow.FacilitiesInfo.GetData(eFacilityType.WC, 0)!;
-        var files = Written(version, _ =>
-        {
-            foreach (var building in Buildings())
+        var files = Written(
+            version,
+            _ =>
             {
-                building.Upgrade();
-                building.CurrentTimeBuilding = left;
+                foreach (var building in Buildings())
+                {
+                    building.Upgrade();
+                    building.CurrentTimeBuilding = left;
+                }
+                Restroom().SetFacilityBuilding();
+                Restroom().CurrentTimeBuilding = left;
             }
-            Restroom().SetFacilityBuilding();
-            Restroom().CurrentTimeBuilding = left;
-        });
+        );
         using var game = new PlayingAgain(files);
         Assert.All(Buildings(), building => Assert.Equal(isCut ? building.UpgradeTime : left, building.CurrentTimeBuilding, 2f));
         Assert.Equal(isCut ? 16 : left, Restroom().CurrentTimeBuilding, 2f);

@@ -23,7 +23,9 @@ public sealed class BalanceCheckTests
     public void A_fault_is_named(string key, string right, string wrong, string told)
     {
         using var test = new TestGame(start: Airline.Prepare);
-        var faults = BalanceCheck.Run(name => name == key ? RemoteLoader.BuiltInText(name)!.Replace(right, wrong) : RemoteLoader.BuiltInText(name));
+        var faults = BalanceCheck.Run(name =>
+            name == key ? RemoteLoader.BuiltInText(name)!.Replace(right, wrong) : RemoteLoader.BuiltInText(name)
+        );
         Assert.Contains(faults, fault => fault.StartsWith(key) && fault.Contains(told));
     }
 }

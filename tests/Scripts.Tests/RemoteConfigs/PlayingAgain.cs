@@ -15,7 +15,10 @@ public sealed class PlayingAgain(Files? files = null, Version? version = null, D
         Frames(2);
         Game.Data.Finish();
         var folder = Game.Options.DataFolder;
-        return Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock").ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
+        return Directory
+            .GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "lock")
+            .ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
     }
 
     public Files SaveAll()
@@ -46,7 +49,8 @@ public sealed class PlayingAgain(Files? files = null, Version? version = null, D
     {
         public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType) => callback(configType);
 
-        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType) => new LocalRemoteConfigAdapter().ActivateRemoteConfig(before, after, configType);
+        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType) =>
+            new LocalRemoteConfigAdapter().ActivateRemoteConfig(before, after, configType);
 
         public void SetDefaults(Dictionary<string, object> defaults) { }
 

@@ -5,7 +5,8 @@ using static Playing;
 
 public sealed class RemoteLoaderTests
 {
-    private static string BuiltIn(string key) => File.ReadAllText(Path.Combine(ContentFolder.Find(), "balance", "DefaultConfig", key + ".json"));
+    private static string BuiltIn(string key) =>
+        File.ReadAllText(Path.Combine(ContentFolder.Find(), "balance", "DefaultConfig", key + ".json"));
 
     private static Dictionary<string, string> Changed(string key, string from, string to)
     {
@@ -17,7 +18,10 @@ public sealed class RemoteLoaderTests
     {
         var holder = Get<ConfigsHolderModel>();
         Assert.Equal([1, 2, 4, 8, 12, 16], Get<GatesModel>().Gates.Select(gate => gate.RequiredAccountLevel));
-        Assert.Equal((50, ePurchaseType.Purchased), (Get<MapModel>().GetAirportData(8)!.BaseTicketPrice, Get<MapModel>().GetAirportData(8)!.PurchaseType));
+        Assert.Equal(
+            (50, ePurchaseType.Purchased),
+            (Get<MapModel>().GetAirportData(8)!.BaseTicketPrice, Get<MapModel>().GetAirportData(8)!.PurchaseType)
+        );
         Assert.Equal(200_000, Get<DepositModel>().GetSoftCurrencyLimit());
         Assert.Equal(100, Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Metal));
         Assert.Equal(1490, holder.GetCurrencyConfig().GetStartCurrency(CurrencyType.Soft));
@@ -26,7 +30,10 @@ public sealed class RemoteLoaderTests
         Assert.Equal((4, 8), (sparrow.GetCurrentPassengerCount(), sparrow.GetTotalPassengerCount()));
         Assert.Equal(["Seat 1", "Seat 2"], sparrow.GetData(eFacilityType.Seats, 3)!.Upgrades.Select(seat => seat.Name));
         Assert.Equal(48, holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane14).GetTotalPassengerCount());
-        Assert.Equal([4, 11, 45], holder.GetAirplaneScheduleConfig(eAirplaneType.Airplane1)!.AirplaneSchedule.Select(point => point.RealSecondsDuration));
+        Assert.Equal(
+            [4, 11, 45],
+            holder.GetAirplaneScheduleConfig(eAirplaneType.Airplane1)!.AirplaneSchedule.Select(point => point.RealSecondsDuration)
+        );
         Assert.Equal(20, holder.GetAirplaneCargoConfig(eAirplaneType.Airplane100)!.GetPlaneCapacity(1));
         Assert.Equal(1, Get<FleetModel>().GetPurchasedAirplanesCount());
     }
@@ -93,7 +100,7 @@ public sealed class RemoteLoaderTests
             Get<AccountLevelModel>().SetLevel(2);
             Get<GatesModel>().Gates[1].SetPurchased();
             Get<AccountLevelModel>().SetLevel(GatesModel.SelectDestinationLevel);
-            Get<CloseWindowSignal>().Dispatch(WindowLayer.All);
+            Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
             Get<GateAssignments>().Assign(Get<FleetModel>()[eAirplaneType.Airplane1], 1);
             before.FrameRate = 5;
             before.Until(() => Get<FleetModel>()[eAirplaneType.Airplane1].Phase == eAirplaneSchedulePhase.Flight);
@@ -107,7 +114,10 @@ public sealed class RemoteLoaderTests
         {
             Assert.Equal(ePurchaseType.Locked, gate.PurchaseType);
             Assert.Empty(gate.AssignedPlanesList);
-            Assert.Equal((false, eAirplaneSchedulePhase.Maintenance), (fleet[eAirplaneType.Airplane1].AirplaneAirport.IsAssignedToGate, fleet[eAirplaneType.Airplane1].Phase));
+            Assert.Equal(
+                (false, eAirplaneSchedulePhase.Maintenance),
+                (fleet[eAirplaneType.Airplane1].AirplaneAirport.IsAssignedToGate, fleet[eAirplaneType.Airplane1].Phase)
+            );
         }
         else
             Assert.Equal(ePurchaseType.Locked, winnipeg.PurchaseType);

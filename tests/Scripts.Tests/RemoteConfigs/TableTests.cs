@@ -34,7 +34,10 @@ public sealed class TableTests
         Assert.Equal((ePurchaseType.Locked, FormulaType.empty), (gate.PurchaseType, gate.Upgrade.Time.Formula));
         Assert.Equal([5, 12], gate.AdditionalSlotsUnlockLevel);
         Assert.Empty(gate.Advantage);
-        Assert.Equal([eWarehouseResourceType.Metal, eWarehouseResourceType.None, eWarehouseResourceType.Tools], gate.Upgrade.Resource.GetResourceMap());
+        Assert.Equal(
+            [eWarehouseResourceType.Metal, eWarehouseResourceType.None, eWarehouseResourceType.Tools],
+            gate.Upgrade.Resource.GetResourceMap()
+        );
         var price = new GateUpgradable.Requirements();
         gate.Unlock.Price.ForEach(part => part.AddTo(price.Currencies, price.Resources));
         Assert.Equal((100, 16777216), (Assert.Single(price.Currencies).Value, Assert.Single(price.Resources).Value));
@@ -74,8 +77,13 @@ public sealed class TableTests
     [Fact]
     public void Levels_keep_the_order_of_their_rows_and_end_at_their_last_entry()
     {
-        var table = Filled<AirplanesLevelConfig, RemoteAirplanesLevels>("""[{ "Airplane": "Airplane3", "TicketsMultiplier": [0, 1, 1.2, 1.5] }]""");
-        Assert.Equal([eAirplaneType.Airplane3, eAirplaneType.Airplane1, eAirplaneType.Airplane2, eAirplaneType.Airplane4], table.AirplanesLevels.Keys.Take(4));
+        var table = Filled<AirplanesLevelConfig, RemoteAirplanesLevels>(
+            """[{ "Airplane": "Airplane3", "TicketsMultiplier": [0, 1, 1.2, 1.5] }]"""
+        );
+        Assert.Equal(
+            [eAirplaneType.Airplane3, eAirplaneType.Airplane1, eAirplaneType.Airplane2, eAirplaneType.Airplane4],
+            table.AirplanesLevels.Keys.Take(4)
+        );
         var levels = table.GetAirplaneLevels(eAirplaneType.Airplane3)!;
         levels.LoadSaves(new());
         Assert.Equal([0, 1, 1.2f, 1.5f], new[] { -5, 0, 1, 9 }.Select(levels.GetTicketsMultiplier));
@@ -112,7 +120,13 @@ public sealed class TableTests
                { "NotificationType": "GateBuilded", "Priority": 3 }, { "NotificationType": "GateBuilded", "Priority": 99 }] }]
             """
         );
-        Assert.Equal((3, 6), (table.GetNotificationPriority(ePushNotificationType.GateBuilded), table.GetNotificationPriority(ePushNotificationType.SafeDeposit)));
+        Assert.Equal(
+            (3, 6),
+            (
+                table.GetNotificationPriority(ePushNotificationType.GateBuilded),
+                table.GetNotificationPriority(ePushNotificationType.SafeDeposit)
+            )
+        );
     }
 
     [Fact]
@@ -121,10 +135,14 @@ public sealed class TableTests
         var record = Read<RemoteAirplaneTrophyRoadInfo>(
             """[{ "Step": 1, "PointsRequired": 50, "RewardType": "soft" }, { "Step": 2, "PointsRequired": 20, "RewardType": "Suitcase", "RewardQuantity": 3 }]"""
         );
-        AirplaneTrophyRoadInfo own = new(eAirplaneType.Airplane1), other = new(eAirplaneType.Airplane2);
+        AirplaneTrophyRoadInfo own = new(eAirplaneType.Airplane1),
+            other = new(eAirplaneType.Airplane2);
         own.SetRemoteConfig(record);
         other.SetRemoteConfig(record);
-        Assert.Equal([(CurrencyType.Soft, null), (CurrencyType.Null, 3)], own.Rewards.Select(step => (step.CurrencyType, step.LootboxChestId)));
+        Assert.Equal(
+            [(CurrencyType.Soft, null), (CurrencyType.Null, 3)],
+            own.Rewards.Select(step => (step.CurrencyType, step.LootboxChestId))
+        );
         Assert.Equal((50, 0.01), (own.MaxPoints, own.PointsRatio));
         Assert.Null(other.RewardsTable);
     }

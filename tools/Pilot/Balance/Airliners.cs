@@ -10,7 +10,10 @@ internal sealed record Airliners(Service[] Services, Airliner[] Airplanes)
     private const string BaseInfoKey = "AirplanesBaseInfoEnv";
 
     internal static Airliners Load() =>
-        JsonConvert.DeserializeObject<Airliners>(Game.Current.Resources.Get<string>("Airliners")!, new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error })!;
+        JsonConvert.DeserializeObject<Airliners>(
+            Game.Current.Resources.Get<string>("Airliners")!,
+            new JsonSerializerSettings { MissingMemberHandling = MissingMemberHandling.Error }
+        )!;
 
     /// <summary>The texts that follow from it, by key.</summary>
     internal IEnumerable<(string Key, string Text)> Tables()
@@ -20,8 +23,15 @@ internal sealed record Airliners(Service[] Services, Airliner[] Airplanes)
         {
             var facilities = new FacilityTable(airplane, Services);
             yield return ($"{airplane.Airplane}FacilitiesEnv", Text(facilities.Rows));
-            yield return ($"{airplane.Airplane}ScheduleEnv", Text(airplane.Schedule.Select(point => new { Phase = $"{point.Key}", Duration = point.Value })));
-            baseInfo = Regex.Replace(baseInfo, $$"""(?<="{{airplane.Airplane}}"[^}]*"ExperienceRatio": )[\d.eE-]+""", Number(facilities.ExperienceRatio));
+            yield return (
+                $"{airplane.Airplane}ScheduleEnv",
+                Text(airplane.Schedule.Select(point => new { Phase = $"{point.Key}", Duration = point.Value }))
+            );
+            baseInfo = Regex.Replace(
+                baseInfo,
+                $$"""(?<="{{airplane.Airplane}}"[^}]*"ExperienceRatio": )[\d.eE-]+""",
+                Number(facilities.ExperienceRatio)
+            );
         }
         yield return (BaseInfoKey, baseInfo);
     }
@@ -33,8 +43,10 @@ internal sealed record Airliners(Service[] Services, Airliner[] Airplanes)
     private static string Text(JToken token) =>
         token switch
         {
-            JObject fields => $"{{ {string.Join(", ", fields.Properties().Where(field => field.Value.Type != JTokenType.Null).Select(Text))} }}",
-            JProperty { Name: nameof(FacilitiesData.FacilityItem) } parts => $"\"{parts.Name}\": [{string.Join(",", parts.Value.Select(part => "\n    " + Text(part)))}\n  ]",
+            JObject fields =>
+                $"{{ {string.Join(", ", fields.Properties().Where(field => field.Value.Type != JTokenType.Null).Select(Text))} }}",
+            JProperty { Name: nameof(FacilitiesData.FacilityItem) } parts =>
+                $"\"{parts.Name}\": [{string.Join(",", parts.Value.Select(part => "\n    " + Text(part)))}\n  ]",
             JProperty field => $"\"{field.Name}\": {Text(field.Value)}",
             JArray list => $"[{string.Join(", ", list.Select(Text))}]",
             { Type: JTokenType.Float } => Number((double)token),
@@ -48,7 +60,16 @@ internal sealed record Airliners(Service[] Services, Airliner[] Airplanes)
 /// <param name="G">What a seat earns at each rank.</param>
 /// <param name="H">Its unit of income for services.</param>
 /// <param name="Schedule">Seconds of each service, in their order.</param>
-internal sealed record Airliner(eAirplaneType Airplane, double P, double G, double H, int Rows, int RowSeats, int RowsAtStart, Dictionary<eFacilityType, int> Schedule)
+internal sealed record Airliner(
+    eAirplaneType Airplane,
+    double P,
+    double G,
+    double H,
+    int Rows,
+    int RowSeats,
+    int RowsAtStart,
+    Dictionary<eFacilityType, int> Schedule
+)
 {
     /// <summary>How often seats pay during a flight.</summary>
     public int Payouts { get; init; } = 4;
@@ -62,4 +83,14 @@ internal sealed record Airliner(eAirplaneType Airplane, double P, double G, doub
 /// <param name="Worth">What a rank earns in a flight, in 4 H.</param>
 /// <param name="Guests">Of a room, in a flight.</param>
 /// <param name="StopSeconds">Of a cart, at one row.</param>
-internal sealed record Service(eFacilityType Type, double Price, int Parts, int Ranks, double Worth, int Guests, int StopSeconds, int Crew, bool NeedsEnergy);
+internal sealed record Service(
+    eFacilityType Type,
+    double Price,
+    int Parts,
+    int Ranks,
+    double Worth,
+    int Guests,
+    int StopSeconds,
+    int Crew,
+    bool NeedsEnergy
+);

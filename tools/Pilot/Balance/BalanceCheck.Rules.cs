@@ -10,11 +10,22 @@ internal sealed partial class BalanceCheck
 
     private void CheckBuildings()
     {
-        int[] airports = [.. Table<MapRegionsInfo>("AirportsEnv").MapRegions.SelectMany(region => region.Airports).Select(airport => airport.ID)];
-        ExpectRows("GatesEnv", Rows<GateItem>("GatesEnv").Select(gate => gate.Index), Table<GatesInfo>("GatesEnv").Gates.Select(gate => gate.ID));
+        int[] airports =
+        [
+            .. Table<MapRegionsInfo>("AirportsEnv").MapRegions.SelectMany(region => region.Airports).Select(airport => airport.ID),
+        ];
+        ExpectRows(
+            "GatesEnv",
+            Rows<GateItem>("GatesEnv").Select(gate => gate.Index),
+            Table<GatesInfo>("GatesEnv").Gates.Select(gate => gate.ID)
+        );
         ExpectRows("AirportsEnv", Rows<AirportItem>("AirportsEnv").Select(airport => airport.Index), airports);
         ExpectRows("AirportsUpgradeEnv", Rows<AirportUpgradeItem>("AirportsUpgradeEnv").Select(airport => airport.AirportIndex), airports);
-        ExpectRows("WarehouseEnv", Rows<WarehouseItem>("WarehouseEnv").Select(store => store.ResourceTypeParsed), Table<WarehouseConfig>("WarehouseEnv").Table.Keys);
+        ExpectRows(
+            "WarehouseEnv",
+            Rows<WarehouseItem>("WarehouseEnv").Select(store => store.ResourceTypeParsed),
+            Table<WarehouseConfig>("WarehouseEnv").Table.Keys
+        );
         foreach (var gate in Rows<GateItem>("GatesEnv"))
         {
             ExpectKnown("GatesEnv", $"Gate {gate.Index}", [gate.DefaultDestinationID], "AirportsEnv", [-1, .. airports]);
@@ -37,19 +48,30 @@ internal sealed partial class BalanceCheck
             CheckRanks("WarehouseRanksInfoEnv", store.MaxRanks);
         }
         int lastLevel = Rows<GlobalExperienceItem>("GlobalExperienceEnv")[0].MaxLevel;
-        Expect("AccountLevelsEnv", Rows<AccountLevelItem>("AccountLevelsEnv").Length > lastLevel, $"needs a row for each level from 0 to {lastLevel}.");
+        Expect(
+            "AccountLevelsEnv",
+            Rows<AccountLevelItem>("AccountLevelsEnv").Length > lastLevel,
+            $"needs a row for each level from 0 to {lastLevel}."
+        );
         ExpectOnce("BuildersEnv", Rows<BuilderRentInfo>("BuildersEnv").Select(builder => builder.Name));
     }
 
     private void CheckAdvantages(string key, string whose, RemoteAdvantage[] advantages)
     {
         foreach (var advantage in advantages)
-            ExpectFormula(key, $"{advantage.Type} of {whose}", advantage, advantage.Type is eFacilityAdvantage.ProcessingTime or eFacilityAdvantage.CargoPackageLoadTime);
+            ExpectFormula(
+                key,
+                $"{advantage.Type} of {whose}",
+                advantage,
+                advantage.Type is eFacilityAdvantage.ProcessingTime or eFacilityAdvantage.CargoPackageLoadTime
+            );
     }
 
-    private void CheckCapacity(string key, params RemoteFormulaData[] formulas) => Array.ForEach(formulas, formula => ExpectFormula(key, "A capacity", formula, steps: true));
+    private void CheckCapacity(string key, params RemoteFormulaData[] formulas) =>
+        Array.ForEach(formulas, formula => ExpectFormula(key, "A capacity", formula, steps: true));
 
-    private void CheckRanks(string key, int lastRank) => Expect(key, Rows<RankInfoData>(key).Length >= lastRank - 1, $"needs a row for each rank below {lastRank}.");
+    private void CheckRanks(string key, int lastRank) =>
+        Expect(key, Rows<RankInfoData>(key).Length >= lastRank - 1, $"needs a row for each rank below {lastRank}.");
 
     // ---- airplanes
 
@@ -58,9 +80,21 @@ internal sealed partial class BalanceCheck
         var byClass = AllAirplanes.ToLookup(type => type.GetPlaneClass());
         ExpectRows("AirplanesBaseInfoEnv", Rows<AirplaneBaseInfoItem>("AirplanesBaseInfoEnv").Select(row => row.Airplane), AllAirplanes);
         ExpectRows("AirplanesStarsEnv", Rows<AirplaneStarItem>("AirplanesStarsEnv").Select(row => row.Airplane), AllAirplanes);
-        ExpectRows("AirplanesCargoEnv", Rows<AirplaneCargoInfoItem>("AirplanesCargoEnv").Select(row => row.Airplane), byClass[eAirplaneClass.Cargo]);
-        ExpectRows("AirplanesRarityInfoEnv", Rows<AirplanesRarityItem>("AirplanesRarityInfoEnv").Select(row => row.Rarity), Enum.GetValues<eRarityType>());
-        Expect("AirplanesLevelsEnv", Rows<AirplaneLevelItem>("AirplanesLevelsEnv").Select(row => row.Airplane).SequenceEqual(AllAirplanes), "must list all airplanes in the order of their numbers: saves go by it.");
+        ExpectRows(
+            "AirplanesCargoEnv",
+            Rows<AirplaneCargoInfoItem>("AirplanesCargoEnv").Select(row => row.Airplane),
+            byClass[eAirplaneClass.Cargo]
+        );
+        ExpectRows(
+            "AirplanesRarityInfoEnv",
+            Rows<AirplanesRarityItem>("AirplanesRarityInfoEnv").Select(row => row.Rarity),
+            Enum.GetValues<eRarityType>()
+        );
+        Expect(
+            "AirplanesLevelsEnv",
+            Rows<AirplaneLevelItem>("AirplanesLevelsEnv").Select(row => row.Airplane).SequenceEqual(AllAirplanes),
+            "must list all airplanes in the order of their numbers: saves go by it."
+        );
         foreach (var type in byClass[eAirplaneClass.Passengers])
             CheckFacilities($"{type}FacilitiesEnv");
     }
@@ -71,8 +105,11 @@ internal sealed partial class BalanceCheck
         var authored = Table<AirplaneFacilitiesInfo>(key).Facilities;
         ExpectRows(
             key,
-            rows.GroupBy(row => row.FacilityType).SelectMany(kind => kind.Select((row, index) => Describe(kind.Key, index, row.FacilityItem.Count, row.Crew?.Count ?? 0))),
-            authored.Select(facility => Describe(facility.FacilityType, facility.Index, facility.Upgrades.Length, facility.CrewRequired.MaxCrewMembersCount))
+            rows.GroupBy(row => row.FacilityType)
+                .SelectMany(kind => kind.Select((row, index) => Describe(kind.Key, index, row.FacilityItem.Count, row.Crew?.Count ?? 0))),
+            authored.Select(facility =>
+                Describe(facility.FacilityType, facility.Index, facility.Upgrades.Length, facility.CrewRequired.MaxCrewMembersCount)
+            )
         );
         foreach (var row in rows)
         foreach (var effects in row.FacilityItem.SelectMany(part => part.Advantage).GroupBy(advantage => advantage.Type))
@@ -83,7 +120,8 @@ internal sealed partial class BalanceCheck
                 ExpectFormula(key, $"{effect.Type} of {row.FacilityType}", effect, steps: false);
         }
 
-        static string Describe(eFacilityType type, int index, int parts, int crew) => $"{type} {index} with {parts} parts and a crew of {crew}";
+        static string Describe(eFacilityType type, int index, int parts, int crew) =>
+            $"{type} {index} with {parts} parts and a crew of {crew}";
     }
 
     // ---- suitcases and missions
@@ -96,7 +134,13 @@ internal sealed partial class BalanceCheck
         ExpectOnce("LootBoxVariationsEnv", Fillings);
         CheckSequences("LootBoxSequencesEnv", "LootBoxVariationsEnv", Fillings);
         foreach (var chest in Rows<RemoteLootBoxChestItem>("LootBoxChestsEnv"))
-            ExpectKnown("LootBoxChestsEnv", chest.Name, [chest.StartSequenceID, chest.CargoSequenceID, .. chest.BagSequenceIDs], "LootBoxSequencesEnv", [-1, .. sequences.Select(sequence => sequence.SequenceID)]);
+            ExpectKnown(
+                "LootBoxChestsEnv",
+                chest.Name,
+                [chest.StartSequenceID, chest.CargoSequenceID, .. chest.BagSequenceIDs],
+                "LootBoxSequencesEnv",
+                [-1, .. sequences.Select(sequence => sequence.SequenceID)]
+            );
     }
 
     private void CheckSequences(string key, string otherKey, IEnumerable<int> known)
@@ -112,7 +156,13 @@ internal sealed partial class BalanceCheck
         CheckMissionsList("EventMissionsListEnv", "EventMissionsSequencesEnv");
         foreach (var chapter in Rows<MissionsSequenceItem>("MissionsSequencesEnv"))
         {
-            ExpectKnown("MissionsSequencesEnv", $"Chapter {chapter.SequenceID}", [chapter.SuitcaseVariationId], "LootBoxVariationsEnv", Fillings);
+            ExpectKnown(
+                "MissionsSequencesEnv",
+                $"Chapter {chapter.SequenceID}",
+                [chapter.SuitcaseVariationId],
+                "LootBoxVariationsEnv",
+                Fillings
+            );
             ExpectOnce("MissionsSequencesEnv", chapter.Variations); // or a restart loses one
         }
         var days = Rows<EventMissionsSequenceItem>("EventMissionsSequencesEnv").Select(day => day.SequenceID);

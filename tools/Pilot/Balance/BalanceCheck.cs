@@ -25,7 +25,11 @@ internal sealed partial class BalanceCheck
         check.CheckSuitcases();
         check.CheckMissions();
         foreach (var (key, text) in Airliners.Load().Tables())
-            check.Expect(key, JToken.DeepEquals(JToken.Parse(textOf(key)!), JToken.Parse(text)), "no longer follows from Airliners.json. Change that, and run \"pilot balance write\".");
+            check.Expect(
+                key,
+                JToken.DeepEquals(JToken.Parse(textOf(key)!), JToken.Parse(text)),
+                "no longer follows from Airliners.json. Change that, and run \"pilot balance write\"."
+            );
         return check._faults;
     }
 
@@ -35,7 +39,10 @@ internal sealed partial class BalanceCheck
         Log.Written += Refused; // numbers that cannot be read
         try
         {
-            new TableShape((at, fault) => _faults.Add($"{key}.json:{((IJsonLineInfo)at).LineNumber}  {at.Path}: {fault}")).Check(JToken.Parse(text), record.GenericType);
+            new TableShape((at, fault) => _faults.Add($"{key}.json:{((IJsonLineInfo)at).LineNumber}  {at.Path}: {fault}")).Check(
+                JToken.Parse(text),
+                record.GenericType
+            );
             _read[key] = TableText.Read(text, record);
         }
         catch (JsonException e)

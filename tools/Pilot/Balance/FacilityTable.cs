@@ -33,7 +33,12 @@ internal sealed class FacilityTable
     private object SeatRow(int row)
     {
         int extra = row - _plane.RowsAtStart;
-        var state = extra switch { < 0 => Purchased, 0 => AvailableToPurchase, _ => Locked };
+        var state = extra switch
+        {
+            < 0 => Purchased,
+            0 => AvailableToPurchase,
+            _ => Locked,
+        };
         var cycle = Effect(GenerationCycleDuration, StaticA, Round((_flightSeconds - 4.0) / _plane.Payouts, 1));
         var rate = Effect(GenerationRate, LinearAbsolut, _plane.G);
         var seats = Enumerable.Range(0, _plane.RowSeats).Select(seat => Part(SeatRanks, _plane.P, seat == 0 ? [cycle, rate] : [rate]));
@@ -51,7 +56,16 @@ internal sealed class FacilityTable
         {
             double price = service.Price * _plane.P * number;
             var collection = Collection(price, service.Parts * service.Ranks * 4 * _plane.H * service.Worth);
-            yield return Facility(service.Type, number == 1 ? AvailableToPurchase : Locked, price, 3, Parts(service), collection, use, Crew(service.Crew, price, service.Worth));
+            yield return Facility(
+                service.Type,
+                number == 1 ? AvailableToPurchase : Locked,
+                price,
+                3,
+                Parts(service),
+                collection,
+                use,
+                Crew(service.Crew, price, service.Worth)
+            );
         }
     }
 
@@ -65,18 +79,33 @@ internal sealed class FacilityTable
         object[] first = isCart
             ? [Effect(ProcessingTime, StaticA, service.StopSeconds), Effect(MovementSpeed, LinearAbsolut, 0.2, 3), rate]
             : [Effect(ProcessingTime, StaticA, Round(seconds / (guests + 0.8), 1)), rate];
-        return Enumerable.Range(0, service.Parts).Select(part => Part(service.Ranks, 2 * _plane.P, part == 0 ? first : [rate], service.NeedsEnergy));
+        return Enumerable
+            .Range(0, service.Parts)
+            .Select(part => Part(service.Ranks, 2 * _plane.P, part == 0 ? first : [rate], service.NeedsEnergy));
     }
 
     /// <summary>At its best it gives 60, where all rooms need 54; a repair takes 20 s at first, 8 at last.</summary>
     private object Generator()
     {
-        object[] parts = [Part(10, 2 * _plane.P, [Effect(EnergyGeneratorBonus, LinearAbsolut, 6)]), Part(5, 2 * _plane.P, [Effect(ProcessingTime, LinearAbsolut, -3, 23)])];
+        object[] parts =
+        [
+            Part(10, 2 * _plane.P, [Effect(EnergyGeneratorBonus, LinearAbsolut, 6)]),
+            Part(5, 2 * _plane.P, [Effect(ProcessingTime, LinearAbsolut, -3, 23)]),
+        ];
         return Facility(eFacilityType.EnergyGenerator, AvailableToPurchase, 10 * _plane.P, 3, parts, crew: Crew(2, 10 * _plane.P, 1));
     }
 
     /// <param name="effort">Seconds of building, in roots of P.</param>
-    private object Facility(eFacilityType type, ePurchaseType state, double price, int effort, IEnumerable<object> parts, object? collection = null, object? use = null, object[]? crew = null) =>
+    private object Facility(
+        eFacilityType type,
+        ePurchaseType state,
+        double price,
+        int effort,
+        IEnumerable<object> parts,
+        object? collection = null,
+        object? use = null,
+        object[]? crew = null
+    ) =>
         new
         {
             FacilityType = $"{type}",
@@ -109,12 +138,21 @@ internal sealed class FacilityTable
     private object[]? Crew(int count, double price, double worth)
     {
         int wages = (int)Round(360 * _plane.H * worth / _flightSeconds);
-        return count == 0 ? null : [.. Enumerable.Range(0, count).Select(i => new { Price = Round(price / 2 / count), Wage = (wages + count - 1 - i) / count })];
+        return count == 0
+            ? null
+            : [.. Enumerable.Range(0, count).Select(i => new { Price = Round(price / 2 / count), Wage = (wages + count - 1 - i) / count })];
     }
 
     private static object Collection(double cost, double income) => new { Cost = Round(cost), Income = Round(income) };
 
-    private static object Effect(eFacilityAdvantage? on, FormulaType formula, double? a = null, double? b = null) => new { Type = on?.ToString(), Formula = $"{formula}", A = a, B = b };
+    private static object Effect(eFacilityAdvantage? on, FormulaType formula, double? a = null, double? b = null) =>
+        new
+        {
+            Type = on?.ToString(),
+            Formula = $"{formula}",
+            A = a,
+            B = b,
+        };
 
     private static double Round(double value, int decimals = 0) => Math.Round(value, decimals);
 

@@ -6,9 +6,11 @@ using Quillmoor.Scripts.Constants;
 public sealed class AirplanesSaveConverter_1_20() : ARecordConverter<AirplaneFullSave>(AirplaneData.SaveKeyPart, Migration.BETA_2_11)
 {
     // Not through the fleet: the gates' converters load airplanes before it has any.
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
-    public override bool IsMatch(string key, Type type) => key.StartsWith(Key, StringComparison.Ordinal) && type == typeof(AirplaneFullSave);
+    public override bool IsMatch(string key, Type type) =>
+        key.StartsWith(Key, StringComparison.Ordinal) && type == typeof(AirplaneFullSave);
 
     protected override void Mend(AirplaneFullSave record)
     {

@@ -29,7 +29,10 @@ public abstract class ARecordConverter<T>(string key, Version version) : ADataCo
     protected static void CutTimer(UpgradableSaveData record, UpgradableData bound)
     {
         if (record.PurchaseType is ePurchaseType.Purchased or ePurchaseType.Building)
-            record.CurrentTimeBuilding = MathF.Min(record.CurrentTimeBuilding, MathF.Max(record.PurchaseType == ePurchaseType.Purchased ? bound.UpgradeTime : bound.TimeBuilding, LeastTime));
+            record.CurrentTimeBuilding = MathF.Min(
+                record.CurrentTimeBuilding,
+                MathF.Max(record.PurchaseType == ePurchaseType.Purchased ? bound.UpgradeTime : bound.TimeBuilding, LeastTime)
+            );
     }
 
     /// <summary>Seconds: a timer at 0 would never be told that it has run out.</summary>
@@ -52,7 +55,14 @@ public abstract class ABoardingConverter<T, TOld>(string key) : ADataConverter<T
     {
         var old = JsonConvert.DeserializeObject<FullSaveData<TOld>>(jsonData)!;
         Mend(defaultData, old.Save!);
-        return JsonConvert.SerializeObject(new FullSaveData<T> { BuildVersionData = old.BuildVersionData, SaveVersion = old.SaveVersion, Save = defaultData });
+        return JsonConvert.SerializeObject(
+            new FullSaveData<T>
+            {
+                BuildVersionData = old.BuildVersionData,
+                SaveVersion = old.SaveVersion,
+                Save = defaultData,
+            }
+        );
     }
 
     protected abstract void Mend(T record, TOld old);

@@ -6,12 +6,23 @@ using static AnalyticsHelper;
 /// <summary>Since version 1.17 gates open by level, and fly to their own destinations until players may choose.</summary>
 public sealed class GatesSaveConverter_1_17() : ARecordConverter<GatesSavesData>(GatesSavesData.SaveKeyConst, Migration.BETA_2_8)
 {
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public SavesManager SavesManager { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public SavesManager SavesManager { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     private int Level => AccountLevelModel.CurrentLevel;
 
@@ -93,7 +104,8 @@ public sealed class GatesSaveConverter_1_17() : ARecordConverter<GatesSavesData>
         return place.DestinationStatus;
     }
 
-    private AirportUpgradableSaveData? Airport(int id) => MapModel.SaveModel.regionsSaves.FirstOrDefault()?.airportsSaves.Find(airport => airport.AirportId == id);
+    private AirportUpgradableSaveData? Airport(int id) =>
+        MapModel.SaveModel.regionsSaves.FirstOrDefault()?.airportsSaves.Find(airport => airport.AirportId == id);
 
     private string NameOf(int airportId) => MapModel.MapRegionsInfo?.GetAirportByID(airportId)?.ShortName ?? "";
 }

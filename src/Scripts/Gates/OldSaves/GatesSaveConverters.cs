@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts.Services.VersionedSaveService.MigrationAdapters;
 using Quillmoor.Scripts.Constants;
 
 /// <summary>Takes up the boardings that ran at gates.</summary>
-public sealed class GatesSaveConverter_1_18() : ABoardingConverter<GatesSavesData, GatesSaveConverter_1_18.GatesSavesData_1_17>(GatesSavesData.SaveKeyConst)
+public sealed class GatesSaveConverter_1_18()
+    : ABoardingConverter<GatesSavesData, GatesSaveConverter_1_18.GatesSavesData_1_17>(GatesSavesData.SaveKeyConst)
 {
     public sealed class GatesSavesData_1_17
     {
@@ -15,17 +16,29 @@ public sealed class GatesSaveConverter_1_18() : ABoardingConverter<GatesSavesDat
         public int Index;
     }
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public SavesManager SavesManager { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public SavesManager SavesManager { get; set; }
 
     protected override void Mend(GatesSavesData record, GatesSavesData_1_17 old)
     {
         foreach (var save in record.gatesSaves.Where(gate => gate.ServeStatus == eGateServeStatus.InServe))
         {
-            if (old.gatesSaves.Find(gate => gate.Index == save.Index) is not { } counters || GatesModel.GetGateByID(save.Index) is not { } gate)
+            if (
+                old.gatesSaves.Find(gate => gate.Index == save.Index) is not { } counters
+                || GatesModel.GetGateByID(save.Index) is not { } gate
+            )
                 continue;
             gate.SetGateSaveData(save);
-            Resume(gate, save, counters, passengers => GatesModel.CalculateGateOnBoardingTime(gate, passengers), gate.TimeForPassengerGoingToGate);
+            Resume(
+                gate,
+                save,
+                counters,
+                passengers => GatesModel.CalculateGateOnBoardingTime(gate, passengers),
+                gate.TimeForPassengerGoingToGate
+            );
             Board(save.CurrentServePlaneId);
         }
     }
@@ -34,7 +47,10 @@ public sealed class GatesSaveConverter_1_18() : ABoardingConverter<GatesSavesDat
     private void Board(int airplaneId)
     {
         var key = $"{AirplaneData.SaveKeyPart}{airplaneId}";
-        if (!SavesManager.LoadSave(key, out AirplaneFullSave? airplane) || airplane!.airplaneAirportSave.status != eAirplaneStatus.PreparationToBoarding)
+        if (
+            !SavesManager.LoadSave(key, out AirplaneFullSave? airplane)
+            || airplane!.airplaneAirportSave.status != eAirplaneStatus.PreparationToBoarding
+        )
             return;
         airplane.airplaneAirportSave.status = eAirplaneStatus.Boarding;
         airplane.airplaneScheduleSave.SetSchedulePhase(eAirplaneSchedulePhase.TakeOff, notify: false);
@@ -51,7 +67,8 @@ public sealed class GatesSaveConverter_1_19() : ARecordConverter<GatesSavesData>
 /// <summary>Version 1.20 builds faster.</summary>
 public sealed class GatesSaveConverter_1_20() : ARecordConverter<GatesSavesData>(GatesSavesData.SaveKeyConst, Migration.BETA_2_11)
 {
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     protected override void Mend(GatesSavesData record)
     {
