@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts.UI.LevelProgress;
 
 using System.Numerics;
 using global::Core.SoundService;
+using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Observer;
 
 public sealed class LevelPopUPOptions : WindowOptions
@@ -53,6 +54,12 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
 
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -134,5 +141,17 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         TutorialsManager.TryStartTutorial(eTutorialType.BuildGateTutorial);
         if (pays)
             AccountLevelModel.SetNewLevelReward(true);
+        CheckOpenMissionPopup();
+    }
+
+    /// <summary>The level may have come from the last mission of a chapter, whose reward still waits.</summary>
+    private void CheckOpenMissionPopup()
+    {
+        if (
+            !TutorialsManager.IsRunning
+            && MissionsModel.CurrentActiveChapter is { CanShowReward: true }
+            && WindowQueueService.GetWindowsFromQueue(WindowLayers.Gameplay) is not { Length: > 0 }
+        )
+            MissionsModel.OpenMissionPopup();
     }
 }

@@ -6,6 +6,8 @@ using Quillmoor.Scripts.Core.Pool;
 /// <summary>One line that rises in the middle of the screen, stays for a moment and fades. A window or another scene ends it.</summary>
 public abstract class ALocalAlert : PoolBehaviour
 {
+    private const float WidestText = 540;
+
     [Authored]
     private Canvas _canvas;
 
@@ -71,6 +73,8 @@ public abstract class ALocalAlert : PoolBehaviour
         _canvas.Order = (int)(options.CanvasOverlaySorting ? CanvasOrders.PopupsOverlayCanvas : CanvasOrders.NotificationsCanvas);
         if (options.Description != "")
             _warningText.Text = options.Description;
+        _warningText.RectTransform.Width = _warningText.PreferredWidth > WidestText ? WidestText : null;
+        _warningPanel.Height = null; // a long text takes two lines
     }
 
     private void ShowAnimation(float y, float seconds)

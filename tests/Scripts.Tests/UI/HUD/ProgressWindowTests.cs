@@ -54,6 +54,21 @@ public sealed class ProgressWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_chapter_that_waits_for_its_reward_follows_the_level_up_with_the_balances_lit_over_it()
+    {
+        GainLevels(1);
+        _play.Seconds(0.5);
+        Get<MissionsModel>().CurrentActiveChapter!.SetCanShowRewardState(true);
+        Tap(Open<LevelPopUP>()!, "Close");
+        _play.Seconds(1);
+        Assert.NotNull(Open<MissionPopup>());
+        Assert.True(Part("FirstLine").Get<Canvas>() is { OverridesOrder: true, Order: > (int)CanvasOrders.PopupsCanvas });
+        _play.CloseAll();
+        Assert.False(Part("FirstLine").Get<Canvas>()!.OverridesOrder);
+        Assert.True(IsSeen(Part("Income")));
+    }
+
+    [Fact]
     public void The_trophy_road_opens_at_the_player_and_follows_experience()
     {
         _play.Show("TrophyRoadWindow", 2);
