@@ -54,9 +54,15 @@ public sealed partial class Resources
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
         await Game.Current.Background.Run(() => Files.Prepare(file));
         var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on
-        var models = IShowsModels.Wanted(roots);
-        await Game.Current.Background.Run(() => IShowsModels.Build(models));
+        await BuildModelsOf(roots);
         return () => roots;
+    }
+
+    /// <summary>Builds on other threads what these templates show, so that their copies are whole from the first moment.</summary>
+    public Task BuildModelsOf(IReadOnlyList<SceneObject> trees)
+    {
+        var models = IShowsModels.Wanted(trees);
+        return Game.Current.Background.Run(() => IShowsModels.Build(models));
     }
 
     /// <summary>Reads a file as whatever it is, for the faults that come up.</summary>

@@ -4,7 +4,17 @@ public sealed partial class GameplayContext
 {
     private void BindAirplane()
     {
+        Component<AirplaneSwitcher>();
+        Component<RenderFeaturesManager>();
         Shared<AirplaneBuilder>();
+        Shared<AirplaneEvolutionModel>();
+        Shared<AirplanePainting>();
+        Shared<InternalFacilitiesBuilder>();
+        Shared<AirplaneDoorState>();
+        Shared<AirplaneLandingPointSignal>();
+        Shared<AirplaneTakeInOffStartedSignal>();
+        Shared<StopTakeInAnimation>();
+        Shared<DestroyAirplane>();
         Shared<OnAirplaneSwitched>();
         Shared<StartTakOffAnimation>();
     }

@@ -81,6 +81,18 @@ public sealed class CameraConfig
 
     [Authored]
     public Curve? AdaptiveZoomCurve { get; private set; }
+
+    /// <summary>The same, fitted to an airplane: in flight it begins close to the rooms, in the hangar with all of it in view.</summary>
+    public CameraConfig Around(AirplaneConfig airplane)
+    {
+        var fitted = (CameraConfig)MemberwiseClone();
+        fitted.ViewBounds = SceneType == eSceneType.TakeOff ? airplane.ViewBounds / 2 : airplane.ViewBounds;
+        if (SceneType == eSceneType.FlightPhase)
+            (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.BaseZoomValue, airplane.ZoomOutMinMax);
+        else if (SceneType == eSceneType.MaintenancePhase)
+            (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.ZoomOutMinMax.Y, airplane.ZoomOutMinMax);
+        return fitted;
+    }
 }
 
 /// <summary>The camera's presets of all scenes.</summary>

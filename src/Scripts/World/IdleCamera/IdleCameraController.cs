@@ -143,7 +143,7 @@ public sealed partial class IdleCameraController : ViewCached
     public void CheckCameraStateByScene(eSceneType sceneType)
     {
         _currentSceneType = sceneType;
-        _currentCameraConfig = CameraModel.GetConfig(sceneType, CameraConfigIndex.DEFAULT);
+        _currentCameraConfig = ConfigOf(sceneType);
         SetModuleData();
         ResetCamera();
         if (_currentCameraConfig is { } config)
@@ -157,6 +157,14 @@ public sealed partial class IdleCameraController : ViewCached
         Animate(sceneType == eSceneType.FlightPhase);
         if (sceneType is eSceneType.FlightPhase or eSceneType.GlobalMap or eSceneType.HeadquarterAirport)
             ShowAirplaneUILayer();
+    }
+
+    private CameraConfig? ConfigOf(eSceneType scene)
+    {
+        if (FleetModel.GetSelectedAirplane() is not { } airplane || scene is eSceneType.HeadquarterAirport or eSceneType.GlobalMap)
+            return CameraModel.GetConfig(scene, CameraConfigIndex.DEFAULT);
+        var config = CameraModel.GetConfig(scene, airplane.IsCargo ? CameraConfigIndex.CARGO : CameraConfigIndex.DEFAULT);
+        return config?.Around(FleetModel.GetAirplaneConfig(airplane.AirplaneType)!);
     }
 
     private void SetModuleData()

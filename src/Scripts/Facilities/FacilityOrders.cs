@@ -1,0 +1,146 @@
+namespace Quillmoor.Scripts;
+
+using global::Core.Enums;
+using static AnalyticsHelper;
+
+/// <summary>What the player can buy for a facility. Each order checks all, then takes, gives and saves within one frame.</summary>
+public sealed class FacilityOrders
+{
+    [Inject] public PlayerMoneyModel Money { get; set; }
+    [Inject] public WarehouseResourcesModel Stock { get; set; }
+    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject] public OnPlaneFacilityUpgradeSignal OnPlaneFacilityUpgradeSignal { get; set; }
+    [Inject] public FacilityBuildStartedSignal FacilityBuildStartedSignal { get; set; }
+
+    public int AirplaneLevel(FacilityData facility) => AirplaneStarsModel.GetAirplaneLevel(facility.AirplaneOwner);
+
+    /// <summary>The generators of the facility's airplane have that much to spare.</summary>
+    public bool EnergyFits(FacilityData facility, float more)
+    {
+        var cabin = ConfigsHolderModel.GetAirplaneFacilitiesConfig(facility.AirplaneOwner)!;
+        return more <= 0 || cabin.GetAvailableEnergy() >= cabin.Energy + more;
+    }
+
+    // ---- ranks
+
+    public static float EnergyOfNextRank(FacilityUpgradable part) => part.RequiredEnergy - part.GetCurrentEnergy();
+
+    public bool CanUpgrade(FacilityData facility, FacilityUpgradable part) =>
+        facility.PurchaseType == ePurchaseType.Purchased
+        && !part.IsMaxRank
+        && AirplaneLevel(facility) >= part.PlaneLevelRequiredForNextUpgrade()
+        && part.CanUpgrade(Money, Stock)
+        && EnergyFits(facility, EnergyOfNextRank(part));
+
+    public bool Upgrade(FacilityData facility, int partIndex)
+    {
+        var part = facility.Upgrades[partIndex];
+        if (!CanUpgrade(facility, part))
+            return false;
+        facility.TransactionId = GenerateId();
+        Pay(part.GetPriceByRank(part.CurrentRank, true), facility,
+            new(facility.TransactionId, ItemType.upgrade, (part.UpgradeItem.GetItemName(), partIndex), null, LineOf(facility), part.CurrentRank + 1, part.UpgradeTime));
+        part.Upgrade();
+        facility.OnFacilityUpgraded(partIndex);
+        Save(facility);
+        OnPlaneFacilityUpgradeSignal.Dispatch(facility.FacilityType, part.UpgradeItem);
+        return true;
+    }
+
+    // ---- crew
+
+    public bool CanHire(FacilityData facility, int position) =>
+        facility.PurchaseType == ePurchaseType.Purchased
+        && !facility.CrewRequired.IsCrewMemberHired(position)
+        && facility.CrewRequired.GetCharacterDataByIndex(position) is { } crew
+        && Money.CanSpend(CurrencyType.Soft, crew.Price);
+
+    public bool Hire(FacilityData facility, int position)
+    {
+        if (!CanHire(facility, position))
+            return false;
+        Pay(Cash(facility.CrewRequired.Crews[position].Price), facility,
+            new(GenerateId(), ItemType.unlock, (facility.FacilityType.GetCrewItemName(), position), ItemCategory.production_line, LineOf(facility)));
+        facility.CrewRequired.HireCrewMember(position);
+        Save(facility);
+        return true;
+    }
+
+    // ---- collecting by itself
+
+    /// <summary>It comes last, when all parts have their highest rank; a generator has nothing to collect.</summary>
+    public static bool OffersAutocollect(FacilityData facility) => facility.IsMaxRank && facility.FacilityType != eFacilityType.EnergyGenerator;
+
+    public bool BuyAutocollect(FacilityData facility)
+    {
+        if (!OffersAutocollect(facility) || facility.AutomatedCollectionUnlocked || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice))
+            return false;
+        facility.TransactionId = GenerateId();
+        Pay(Cash(facility.AutomatedCollectionPrice), facility, new(facility.TransactionId, ItemType.upgrade, ItemOf(facility), null, LineOf(facility)));
+        facility.SetAutocolectionPurchased();
+        Save(facility);
+        return true;
+    }
+
+    // ---- construction
+
+    public static UpgradePriceValues PriceToBuild(FacilityData facility)
+    {
+        var needs = facility.GetUnlockRequirements();
+        return new(needs.Currencies, needs.Resources);
+    }
+
+    /// <summary>All is there but, perhaps, a builder.</summary>
+    public bool CanAffordToBuild(FacilityData facility) =>
+        facility.PurchaseType == ePurchaseType.AvailableToPurchase
+        && AirplaneLevel(facility) >= facility.PlaneLevelToUnlock
+        && facility.GetUnlockRequirements().CanUnlock(Money, Stock)
+        && EnergyFits(facility, facility.RequiredEnergy);
+
+    public bool Build(FacilityData facility)
+    {
+        if (!BuildersModel.CanUseBuilder || !CanAffordToBuild(facility))
+            return false;
+        facility.TransactionId = GenerateId();
+        Pay(PriceToBuild(facility), facility,
+            new(facility.TransactionId, ItemType.unlock, ItemOf(facility), ItemCategory.production_line, null, Seconds: facility.TimeBuilding));
+        facility.SetFacilityBuilding();
+        BuildersModel.UseBuilder(facility);
+        Save(facility);
+        FacilityBuildStartedSignal.Dispatch(facility);
+        return true;
+    }
+
+    // ---- paying
+
+    private sealed record Receipt(string Id, ItemType Type, (ItemName, object?) Item, ItemCategory? Category, string? Line, int? Level = null, float? Seconds = null);
+
+    public static UpgradePriceValues Cash(double amount) => new(new Dictionary<CurrencyType, double> { [CurrencyType.Soft] = amount });
+
+    private static (ItemName, object?) ItemOf(FacilityData facility) => (facility.FacilityType.GetItemName(), facility.Index);
+
+    private static string LineOf(FacilityData facility) => GetFacilityName(facility.FacilityType, facility.Index);
+
+    private void Pay(UpgradePriceValues price, FacilityData facility, Receipt receipt)
+    {
+        foreach (var (currency, amount) in price.Currencies ?? new Dictionary<CurrencyType, double>())
+        {
+            Money.SpendCurrency(currency, eSpendCurrencyWay.Manually, amount);
+            Report(GetCurrencyName(currency), amount);
+        }
+        foreach (var (resource, amount) in price.Resources ?? new Dictionary<eWarehouseResourceType, double>())
+        {
+            Stock.SpendResource(resource, amount);
+            Report(resource.ToDescription(), amount);
+        }
+
+        void Report(string currency, double cost) =>
+            AnalyticsModel.SpendCurrency(receipt.Id, receipt.Type, receipt.Item, 1, currency, cost, facility.FacilityType.GetScreenType(), receipt.Category, receipt.Line, receipt.Level, receipt.Seconds);
+    }
+
+    private void Save(FacilityData facility) => FleetModel[facility.AirplaneOwner].SaveData();
+}
