@@ -39,7 +39,6 @@ public sealed partial class GameplayContext
         Shared<AirplaneFlightScheduleModel>();
         Shared<AirplaneFlightModel>();
         Shared<AirplaneFlightFacilitiesModel>();
-        Shared<AirplaneSwitcher>();
         Shared<AddressablesModel>();
         Shared<OnAirplaneBuilded>();
         Order<SwitchAirplane>().To<SwitchAirplaneCommand>();
