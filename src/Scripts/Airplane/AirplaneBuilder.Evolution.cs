@@ -57,7 +57,7 @@ public sealed partial class AirplaneBuilder
             yield return Wait.For(Repaint(next));
             EvolutionPreset = next;
         }
-        if (!TutorialsManager.TryStartFirstPlaneStarTutorial())
+        if (!TutorialsManager.TryStartTutorial(eTutorialType.FirstPlaneStar))
             IdleCameraController.StopFocus();
         IsEvolutionInProgress = false;
         ShowInputBlocker.Dispatch(false);

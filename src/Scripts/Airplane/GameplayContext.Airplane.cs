@@ -14,7 +14,6 @@ public sealed partial class GameplayContext
         Shared<AirplaneLandingPointSignal>();
         Shared<AirplaneTakeInOffStartedSignal>();
         Shared<StopTakeInAnimation>();
-        Shared<DestroyAirplane>();
         Shared<OnAirplaneSwitched>();
         Shared<StartTakOffAnimation>();
     }

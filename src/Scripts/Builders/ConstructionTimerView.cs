@@ -97,7 +97,7 @@ public sealed class GateUpgradeTimerView : ConstructionTimerView
         OnClick(() =>
         {
             if (gate.PurchaseType == ePurchaseType.Purchased)
-                openWindow(gate.Index);
+                openWindow(gate.ID);
         });
     }
 }

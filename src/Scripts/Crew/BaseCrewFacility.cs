@@ -84,6 +84,7 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
 
     private void AddCrew(int position)
     {
+        if (CrewFactory != null) return; //TEMP
         if (!IsPurchased || _crew.GetValueOrDefault(position).Value != null)
             return;
         string id = Positions.Crews[position].CharacterId;

@@ -74,7 +74,7 @@ public sealed class FacilityCrewElement : Component, IItemDataSource
         _hireButton.Object.IsActive = !_onBoard.IsActive;
         _bestPick.IsActive = FacilityOrders.CanHire(facility, position);
         _hireButton.SetCallback(Hire, this);
-        _hireButton.SetPrice(FacilityOrders.Cash(crew.Price), _bestPick.IsActive);
+        _hireButton.SetPrice(Cashier.Price(crew.Price), _bestPick.IsActive);
     }
 
     private void Hire()

@@ -12,7 +12,7 @@ public sealed class FacilityOrders
     [Inject] public FleetModel FleetModel { get; set; }
     [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
     [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject] public Cashier Cashier { get; set; }
     [Inject] public OnPlaneFacilityUpgradeSignal OnPlaneFacilityUpgradeSignal { get; set; }
     [Inject] public FacilityBuildStartedSignal FacilityBuildStartedSignal { get; set; }
 
@@ -41,9 +41,7 @@ public sealed class FacilityOrders
         var part = facility.Upgrades[partIndex];
         if (!CanUpgrade(facility, part))
             return false;
-        facility.TransactionId = GenerateId();
-        Pay(part.GetPriceByRank(part.CurrentRank, true), facility,
-            new(facility.TransactionId, ItemType.upgrade, (part.UpgradeItem.GetItemName(), partIndex), null, LineOf(facility), part.CurrentRank + 1, part.UpgradeTime));
+        Pay(part.GetPriceByRank(part.CurrentRank, true), facility, ItemType.upgrade, (part.UpgradeItem.GetItemName(), partIndex), part.CurrentRank + 1);
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
         Save(facility);
@@ -63,8 +61,7 @@ public sealed class FacilityOrders
     {
         if (!CanHire(facility, position))
             return false;
-        Pay(Cash(facility.CrewRequired.Crews[position].Price), facility,
-            new(GenerateId(), ItemType.unlock, (facility.FacilityType.GetCrewItemName(), position), ItemCategory.production_line, LineOf(facility)));
+        Pay(Cashier.Price(facility.CrewRequired.Crews[position].Price), facility, ItemType.unlock, (facility.FacilityType.GetCrewItemName(), position));
         facility.CrewRequired.HireCrewMember(position);
         Save(facility);
         return true;
@@ -79,8 +76,7 @@ public sealed class FacilityOrders
     {
         if (!OffersAutocollect(facility) || facility.AutomatedCollectionUnlocked || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice))
             return false;
-        facility.TransactionId = GenerateId();
-        Pay(Cash(facility.AutomatedCollectionPrice), facility, new(facility.TransactionId, ItemType.upgrade, ItemOf(facility), null, LineOf(facility)));
+        Pay(Cashier.Price(facility.AutomatedCollectionPrice), facility, ItemType.upgrade, ItemOf(facility));
         facility.SetAutocolectionPurchased();
         Save(facility);
         return true;
@@ -105,9 +101,7 @@ public sealed class FacilityOrders
     {
         if (!BuildersModel.CanUseBuilder || !CanAffordToBuild(facility))
             return false;
-        facility.TransactionId = GenerateId();
-        Pay(PriceToBuild(facility), facility,
-            new(facility.TransactionId, ItemType.unlock, ItemOf(facility), ItemCategory.production_line, null, Seconds: facility.TimeBuilding));
+        Pay(PriceToBuild(facility), facility, ItemType.unlock, ItemOf(facility), seconds: facility.TimeBuilding);
         facility.SetFacilityBuilding();
         BuildersModel.UseBuilder(facility);
         Save(facility);
@@ -117,29 +111,14 @@ public sealed class FacilityOrders
 
     // ---- paying
 
-    private sealed record Receipt(string Id, ItemType Type, (ItemName, object?) Item, ItemCategory? Category, string? Line, int? Level = null, float? Seconds = null);
-
-    public static UpgradePriceValues Cash(double amount) => new(new Dictionary<CurrencyType, double> { [CurrencyType.Soft] = amount });
-
-    private static (ItemName, object?) ItemOf(FacilityData facility) => (facility.FacilityType.GetItemName(), facility.Index);
+    private static (ItemName, int?) ItemOf(FacilityData facility) => (facility.FacilityType.GetItemName(), facility.Index);
 
     private static string LineOf(FacilityData facility) => GetFacilityName(facility.FacilityType, facility.Index);
 
-    private void Pay(UpgradePriceValues price, FacilityData facility, Receipt receipt)
+    private void Pay(UpgradePriceValues price, FacilityData facility, ItemType type, (ItemName, int?) item, int? level = null, float seconds = 0)
     {
-        foreach (var (currency, amount) in price.Currencies ?? new Dictionary<CurrencyType, double>())
-        {
-            Money.SpendCurrency(currency, eSpendCurrencyWay.Manually, amount);
-            Report(GetCurrencyName(currency), amount);
-        }
-        foreach (var (resource, amount) in price.Resources ?? new Dictionary<eWarehouseResourceType, double>())
-        {
-            Stock.SpendResource(resource, amount);
-            Report(resource.ToDescription(), amount);
-        }
-
-        void Report(string currency, double cost) =>
-            AnalyticsModel.SpendCurrency(receipt.Id, receipt.Type, receipt.Item, 1, currency, cost, facility.FacilityType.GetScreenType(), receipt.Category, receipt.Line, receipt.Level, receipt.Seconds);
+        var category = type == ItemType.unlock ? ItemCategory.production_line : ItemCategory.airplane;
+        Cashier.TryPay(price, facility, new(type, item, facility.FacilityType.GetScreenType(), category, LineOf(facility), level, seconds));
     }
 
     private void Save(FacilityData facility) => FleetModel[facility.AirplaneOwner].SaveData();

@@ -12,6 +12,7 @@ public sealed partial class GameplayContext
         Component<GateUpgradeTimerFactory>();
         Component<VirtualQueueManager>();
         Shared<FacilityIncome>();
+        Shared<CharacterFactory>(); //TEMP
         Shared<FacilityOrders>();
         Shared<CheatsBreakdownsSignal>();
         Shared<FacilityBreakageSignal>();

@@ -122,7 +122,7 @@ public abstract class PartView : Component
 
     // ---- a new form
 
-    public float GetAnimationMaxLenght() => Morphing.Any() ? MorphSeconds : AirplaneConstants.PLANE_NO_MORPH_ANIMATION_LENGTH;
+    public float GetAnimationMaxLenght() => Morphing.Any() ? MorphSeconds : Constants.Airplane.PLANE_NO_MORPH_ANIMATION_LENGTH;
 
     /// <summary>Draws its pieces into the hull, with whatever hangs on them.</summary>
     public virtual void PlayUpgradeAnimation()

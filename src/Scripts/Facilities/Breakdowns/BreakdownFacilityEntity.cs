@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.SoundService;
 using System.Numerics;
 
 /// <summary>On a device that can break: it throws the dice, marks the part, and shows smoke and a warning until it is mended.</summary>

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.SoundService;
 using System.Globalization;
 using Quillmoor.Scripts.UI.Notification;
 
@@ -10,6 +11,7 @@ public sealed class FacilityIncome
     [Inject] public DepositModel DepositModel { get; set; }
     [Inject] public FleetModel FleetModel { get; set; }
     [Inject] public GameScheduleModel GameScheduleModel { get; set; }
+    [Inject] public AirplaneFlightScheduleModel Schedule { get; set; }
     [Inject] public AnalyticsModel AnalyticsModel { get; set; }
     [Inject] public SoundServicesModel SoundServicesModel { get; set; }
     [Inject] public VibrationModel VibrationModel { get; set; }
@@ -46,7 +48,8 @@ public sealed class FacilityIncome
         double fits = Math.Floor(PlayerMoneyModel.CheckSoftLimits(amount, false));
         TimeSpan.TryParse(facility.ReadyToCollectTime, CultureInfo.InvariantCulture, out var readySince);
         float minutes = string.IsNullOrEmpty(facility.ReadyToCollectTime) ? 0 : (float)(GameScheduleModel.DayTimer - readySince).TotalMinutes;
-        AnalyticsModel.GetCurrency(AnalyticsHelper.EventName.income_tap, CurrencyType.Soft, fits, AnalyticsModel.GetStepId((int)facility.AirplaneOwner),
+        var step = AnalyticsHelper.GetStepName(Schedule.CurrentSchedulePhase, Schedule.CurrentScheduleData.FacilityType);
+        AnalyticsModel.GetCurrency(AnalyticsHelper.EventName.income_tap, CurrencyType.Soft, fits, AnalyticsModel.GetStepId((int)facility.AirplaneOwner, step),
             (int)(fits / facility.GetManualIncome()), minutes, (facility.FacilityType, facility.Index));
         VibrationModel.TriggerSoftImpact();
     }

@@ -4,8 +4,6 @@ using System.Numerics;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Observer;
 
-public enum eCurrentIncomeViewColor { Default, AutoCollection }
-
 /// <summary>How the money in a bubble looks: as usual, or while the booster runs.</summary>
 public sealed class IncomeLook
 {
@@ -30,6 +28,7 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     [Authored] private IncomeLook _usualLook, _boostedLook;
 
     private Tween? _bobbing;
+    private bool _isBoosted;
 
     [Inject] public OnSceneLoaded SceneLoaded { get; set; }
     [Inject] public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
@@ -67,17 +66,20 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     protected override void OnEnable()
     {
         base.OnEnable();
-        Hear(_collectButton.Clicked, Collect);
+        Hear(_collectButton.Clicked, TakeIncome);
         Hear(SceneLoaded, scene => Strategy?.OnSceneLoaded(scene));
         Hear(AirplaneCapEnabledSignal, DisableButtonByHideCap);
-        Hear(RevenueBoosterModel.boosterProcessTimerStarted, UpdateIncomeState);
-        Hear(RevenueBoosterModel.boosterProcessTimerFinished, UpdateIncomeState);
         this.Observe(PlayerMoneyModel);
         this.Observe(DepositModel);
         AtEnd(() => SetStrategy(null));
     }
 
-    protected override void OnFrame() => Strategy?.Tick(Time.Frame);
+    protected override void OnFrame()
+    {
+        Strategy?.Tick(Time.Frame);
+        if (_isBoosted != RevenueBoosterModel.IsBoosterWorks())
+            UpdateIncomeState();
+    }
 
     public void OnObjectChanged(PlayerMoneyModel model) => UpdateIncomeState();
 
@@ -104,7 +106,7 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
 
     public void SetState(IIncomeGenerationState state) => state.OnStateEnter(this);
 
-    public void Collect()
+    public void TakeIncome()
     {
         if (CanCollect)
             Strategy?.OnCollectIncome(false);
@@ -214,7 +216,8 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
         if (Strategy == null)
             return;
         bool isFull = DepositModel.IsSafeDepositFull();
-        var look = _boostModeEnabled && RevenueBoosterModel.IsBoosterWorks() ? _boostedLook : _usualLook;
+        _isBoosted = RevenueBoosterModel.IsBoosterWorks();
+        var look = _boostModeEnabled && _isBoosted ? _boostedLook : _usualLook;
         _progressImage.Color = _collectBackground.Color =
             FacilityData.AutomatedCollectionUnlocked ? _autoCollectionColor
             : isFull ? _safeDepositLimitColor

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.SoundService;
 using System.Numerics;
 using Quillmoor.Scripts.Clickable;
 
@@ -121,7 +122,7 @@ public abstract partial class AFacility : Component
             OpenUpgradePopUp();
         }
         if (hasIncome)
-            IncomeGeneration!.Collect(); // with a full safe this only says so, over the window
+            IncomeGeneration!.TakeIncome(); // with a full safe this only says so, over the window
     }
 
     private void OpenUpgradePopUp()
@@ -148,7 +149,6 @@ public abstract partial class AFacility : Component
             Type = typeof(ConstructionPopup),
             WindowOptions = new ConstructionOptions { FacilityData = FacilityData },
             QueueOptions = QueueOptions.Force,
-            IsShadingEnabled = false,
         });
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
     }

@@ -35,7 +35,6 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
     [Authored] private UIElementDynamicButton _buildButton;
     [Authored] private UIElementButton _skipButton, _doneButton;
     [Authored] private UIElementReductionBuildingTimeButton _reductionBuildingTimeButton;
-    [Authored] private Button _shadingButton;
     [Authored] private Canvas _canvas;
 
     private FacilityData _facility = null!;
@@ -71,7 +70,6 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
         this.Observe(BuildersModel);
         this.Observe(WarehouseResourcesModel);
         Hear(_facility.OnFacilityStateChanged, PurchaseStateChanged);
-        Hear(_shadingButton.Clicked, Hide);
         Hear(StartTakOffAnimation, Hide);
         if (options.OpenedFromBuildersCallback)
             options.OnSkipSuccessCallback?.Invoke();

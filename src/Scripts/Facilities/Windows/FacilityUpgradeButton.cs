@@ -66,8 +66,8 @@ public sealed class FacilityUpgradeRequiredLevel : Component
 
     private Tween? _hopping;
 
-    private static AirplaneStarsModel Stars => LazyInjectEngine.Get<AirplaneStarsModel>();
-    private static FleetModel Fleet => LazyInjectEngine.Get<FleetModel>();
+    private static AirplaneStarsModel Stars => LazyInjectEngine.Get<AirplaneStarsModel>()!;
+    private static FleetModel Fleet => LazyInjectEngine.Get<FleetModel>()!;
 
     /// <summary>Hidden when the airplane has that level.</summary>
     public void Show(eAirplaneType airplane, int required)

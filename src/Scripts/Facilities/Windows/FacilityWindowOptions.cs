@@ -13,7 +13,7 @@ public abstract class FacilityWindowOptions : WindowOptions
 
     public FacilityData FacilityData
     {
-        get => field ??= LazyInjectEngine.Get<ConfigsHolderModel>().GetAirplaneFacilitiesConfig(Airplane)!.GetData(Facility, Index)!;
+        get => field ??= LazyInjectEngine.Get<ConfigsHolderModel>()!.GetAirplaneFacilitiesConfig(Airplane).GetData(Facility, Index)!;
         init;
     }
 }

@@ -63,7 +63,7 @@ public sealed class ScenesLoadingScreen : Component
     [Inject]
     public AirplaneBuilder AirplaneBuilder { get; set; }
 
-    private bool IsAirplaneReady => !FleetModel.IsSelectedAirplane() || AirplaneBuilder.IsReady;
+    private bool IsAirplaneReady => !FleetModel.IsSelectedAirplane() || AirplaneBuilder.IsAirplaneReady;
 
     protected override void OnStart()
     {
