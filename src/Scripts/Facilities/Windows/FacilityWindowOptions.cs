@@ -23,7 +23,7 @@ public sealed class Photograph
 {
     [Authored] private Model _model;
     [Authored] private Tint _tint = Tint.None;
-    [Authored] private Vector3 _pose = new(-22, 155, 9);
+    [Authored] private Vector3 _pose = new(24, 155, -10);
 
     public void ShowIn(Portrait portrait) => (portrait.Model, portrait.Tint, portrait.Pose) = (_model, _tint, _pose);
 }

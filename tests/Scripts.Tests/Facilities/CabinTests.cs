@@ -1,0 +1,165 @@
+namespace Quillmoor.Scripts;
+
+using static Hub;
+
+public sealed class CabinTests : AboardTests
+{
+    private AFacility Build(eFacilityType kind, int index = 0)
+    {
+        var view = View(kind, index);
+        Assert.True(Orders.Build(view.FacilityData));
+        view.FacilityData.CurrentTimeBuilding = 0.1f;
+        Play.Frames(2);
+        view.OnClick();
+        Assert.Equal(ePurchaseType.Purchased, view.FacilityData.PurchaseType);
+        Play.Frames();
+        return view;
+    }
+
+    private static void Complete(FacilityData facility)
+    {
+        for (int part = 0; part < facility.Upgrades.Length; part++)
+            while (!facility.Upgrades[part].IsMaxRank)
+            {
+                Dollars = 100_000;
+                Assert.True(Orders.Upgrade(facility, part));
+            }
+    }
+
+    [Fact]
+    public void What_is_bought_is_saved_in_the_frame_in_which_it_is_paid()
+    {
+        var airplane = Own(eAirplaneType.Airplane1);
+        var (row, cart) = (airplane.FacilitiesInfo.GetData(eFacilityType.Seats, 0)!, airplane.FacilitiesInfo.GetData(eFacilityType.FoodCart, 0)!);
+        Action[] purchases =
+        [
+            () => Complete(row),
+            () => Assert.True(Orders.BuyAutocollect(row)),
+            () => Assert.True(Orders.Build(cart)),
+            () => { Finish(cart); Play.Frames(); Assert.True(Orders.Hire(cart, 0)); },
+        ];
+        foreach (var buy in purchases)
+        {
+            Dollars = 100_000;
+            buy();
+            string bought = Newtonsoft.Json.JsonConvert.SerializeObject(airplane.AirplaneFacilities.facilityDataSaves);
+            Play.Frames();
+            Assert.True(Get<SavesManager>().LoadSave<AirplaneFullSave>(airplane.SaveKey, out var saved));
+            var then = Newtonsoft.Json.JsonConvert.DeserializeObject<FacilityDataSave[]>(bought)!;
+            Assert.Equal(then.Select(Purchases), saved!.airplaneFacilitiesSave.facilityDataSaves!.Select(Purchases));
+        }
+
+        static string Purchases(FacilityDataSave save) =>
+            $"{save.currentFacilityState} {save.unlockedAutoCollect} {save.crewSavesData?.currentCrewMembersCount} {save.facilityUpgradableSaves.Sum(part => part.currentRank)}";
+    }
+
+    [Fact]
+    public void Orders_that_cannot_be_filled_cost_nothing()
+    {
+        var cabin = Own(eAirplaneType.Airplane1).FacilitiesInfo;
+        var (row, restroom, cart) = (cabin.GetData(eFacilityType.Seats, 0)!, cabin.GetData(eFacilityType.WC, 0)!, cabin.GetData(eFacilityType.FoodCart, 0)!);
+        Dollars = 100_000;
+        Assert.True(Orders.Build(restroom));
+        double before = Dollars;
+
+        Assert.False(Orders.Build(cart)); // the only builder is busy
+        Assert.False(Orders.Upgrade(restroom, 0)); // not built yet
+        Assert.False(Orders.Hire(cart, 0));
+        Assert.False(Orders.BuyAutocollect(row)); // not complete
+        Assert.Equal(before, Dollars);
+        Dollars = 1;
+        Assert.False(Orders.Upgrade(row, 0));
+    }
+
+    [Fact]
+    public void A_restroom_shows_one_stage_of_each_part_and_stays_so_when_the_airplane_comes_back()
+    {
+        var airplane = Fly();
+        Dollars = 100_000;
+        var restroom = Build(eFacilityType.WC);
+        for (int rank = 2; rank <= 4; rank++)
+            Assert.True(Orders.Upgrade(restroom.FacilityData, 0)); // as fast as a held button
+        Play.Seconds(2);
+        AssertLook();
+
+        Load(eSceneType.HeadquarterAirport);
+        Show(airplane);
+        AssertLook();
+
+        static void AssertLook()
+        {
+            var view = View(eFacilityType.WC);
+            Assert.Equal(["Stage3", "Stage1", "Stage1"], view.FacilityUpgrades.Select(part => part.Upgrades.Single(stage => stage.IsActive).Name));
+            Assert.False(view.Transform.Find("ToiletPaper")!.Object.IsActive);
+        }
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(30)]
+    public void A_row_earns_by_the_clock_and_a_tap_collects(int framesPerSecond)
+    {
+        Fly();
+        Play.FrameRate = framesPerSecond;
+        var row = View(eFacilityType.Seats);
+        var data = row.FacilityData;
+        data.ResetManualIncome();
+        Play.Seconds(2.5 * data.GetGenerationCycleDuration());
+        Assert.Equal(2 * data.GetManualIncome(), data.ManualIncomeCapacity);
+        Assert.Equal(0.5 * data.GetGenerationCycleDuration(), data.IncomeElapsedTime, 0.15);
+
+        Dollars = 0;
+        row.OnClick();
+        Assert.Equal((2 * data.GetManualIncome(), 0), (Dollars, data.ManualIncomeCapacity));
+    }
+
+    [Fact]
+    public void A_full_safe_leaves_the_money_in_the_bubble_and_maintenance_empties_it()
+    {
+        Fly();
+        Dollars = 100_000;
+        var restroom = Build(eFacilityType.WC);
+        var data = restroom.FacilityData;
+        Dollars = 1e12;
+        Get<PassengerServedSignal>().Dispatch(eFacilityType.WC, 0);
+        restroom.IncomeGeneration!.TakeIncome();
+        Assert.Equal(data.GetManualIncome(), data.ManualIncomeCapacity);
+        Assert.True(restroom.IncomeGeneration.CanCollect);
+
+        Get<OnSceneLoaded>().Dispatch(eSceneType.MaintenancePhase);
+        Assert.Equal((0, false), (data.ManualIncomeCapacity, restroom.IncomeGeneration.IsShown));
+    }
+
+    [Fact]
+    public void Collecting_by_itself_pays_what_waited_once_there_is_room()
+    {
+        Fly();
+        Dollars = 100_000;
+        var data = Build(eFacilityType.WC).FacilityData;
+        Complete(data);
+        Assert.True(Orders.BuyAutocollect(data));
+        Dollars = 1e12;
+        Get<PassengerServedSignal>().Dispatch(eFacilityType.WC, 0);
+        Dollars = 0;
+        Get<PassengerServedSignal>().Dispatch(eFacilityType.WC, 0);
+        Assert.Equal((2 * data.GetManualIncome(), 0), (Dollars, data.ManualIncomeCapacity));
+    }
+
+    [Fact]
+    public void A_sign_asks_for_crew_who_then_fly_along_until_the_landing()
+    {
+        Fly();
+        Dollars = 100_000;
+        var cart = (BaseCrewFacility)Build(eFacilityType.FoodCart);
+        Assert.NotNull(cart.Object.GetBelow<FacilityCrewReminder>());
+
+        Assert.True(Orders.Hire(cart.FacilityData, 0));
+        Assert.False(Orders.Hire(cart.FacilityData, 0));
+        Play.Seconds(1);
+        Assert.Null(cart.Object.GetBelow<FacilityCrewReminder>());
+        Assert.Single(cart.Crew);
+
+        Get<OnSceneLoaded>().Dispatch(eSceneType.Landing);
+        Assert.Empty(cart.Crew);
+    }
+}
