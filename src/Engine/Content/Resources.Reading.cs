@@ -50,7 +50,8 @@ public sealed partial class Resources
 
     internal async Task<Func<IReadOnlyList<SceneObject>>> ReadScene(string name)
     {
-        var file = Files.Find(ContentKind.Xml, name)
+        var file =
+            Files.Find(ContentKind.Xml, name)
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
         await Game.Current.Background.Run(() => Files.Prepare(file));
         var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on

@@ -6,18 +6,31 @@ using Quillmoor.Scripts.UI.WindowManager;
 /// <summary>With a new star the airplane changes before the player's eyes: first its parts, then its paint.</summary>
 public sealed partial class AirplaneBuilder
 {
-    private const float TakeOffZoom = 40, FocusSeconds = 0.2f, RepaintSeconds = 1.5f;
+    private const float TakeOffZoom = 40,
+        FocusSeconds = 0.2f,
+        RepaintSeconds = 1.5f;
 
     private readonly List<PartView> _cachedEvolveParts = [];
     private Routine? _evolving;
     private int? _nextStars; // gained, and not shown yet
 
-    [Inject] public RenderFeaturesManager RenderFeaturesManager { get; set; }
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public ShowInputBlocker ShowInputBlocker { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
+    [Inject]
+    public RenderFeaturesManager RenderFeaturesManager { get; set; }
+
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public ShowInputBlocker ShowInputBlocker { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
 
     public bool IsEvolutionInProgress { get; private set; }
 
@@ -65,9 +78,13 @@ public sealed partial class AirplaneBuilder
 
     private IEnumerator<Wait> ChangeParts(EvolutionPreset next)
     {
-        _cachedEvolveParts.AddRange(next.Parts.Where(preset => !Wears(preset)).Select(preset => Spawn(preset, isShown: false)).OfType<PartView>());
+        _cachedEvolveParts.AddRange(
+            next.Parts.Where(preset => !Wears(preset)).Select(preset => Spawn(preset, isShown: false)).OfType<PartView>()
+        );
         AirplanePainting.FastPaintAll(_cachedEvolveParts, EvolutionPreset.PaintLevel, enableDayTime: true);
-        var obsolete = _planeParts.FindAll(part => _cachedEvolveParts.Exists(fresh => fresh.ExternalUpgradeType == part.ExternalUpgradeType));
+        var obsolete = _planeParts.FindAll(part =>
+            _cachedEvolveParts.Exists(fresh => fresh.ExternalUpgradeType == part.ExternalUpgradeType)
+        );
         obsolete.ForEach(part => part.PlayUpgradeAnimation());
         yield return Wait.Seconds(obsolete.Select(MorphSeconds).DefaultIfEmpty().Max());
 
@@ -80,10 +97,12 @@ public sealed partial class AirplaneBuilder
             part.Unfold();
         _cachedEvolveParts.Clear();
 
-        static float MorphSeconds(PartView part) => part is ChassisPart chassis ? chassis.GetChassisAnimationLenght() : part.GetAnimationMaxLenght();
+        static float MorphSeconds(PartView part) =>
+            part is ChassisPart chassis ? chassis.GetChassisAnimationLenght() : part.GetAnimationMaxLenght();
     }
 
-    private bool Wears(Preset preset) => _planeParts.Exists(part => part.ExternalUpgradeType == preset.PresetType && part.PartIndex == preset.NextIndex);
+    private bool Wears(Preset preset) =>
+        _planeParts.Exists(part => part.ExternalUpgradeType == preset.PresetType && part.PartIndex == preset.NextIndex);
 
     private IEnumerator<Wait> Repaint(EvolutionPreset next)
     {

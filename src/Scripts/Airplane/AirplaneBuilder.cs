@@ -11,14 +11,29 @@ public sealed partial class AirplaneBuilder
     private AirplaneEvolutionConfig _planeEvolutionConfig = null!;
     private Routine? _building;
 
-    [Inject] public ICoroutineProvider CoroutineProvider { get; set; }
-    [Inject] public AirplanePainting AirplanePainting { get; set; }
-    [Inject] public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
-    [Inject] public OnAirplaneBuilded OnAirplaneBuilded { get; set; }
+    [Inject]
+    public ICoroutineProvider CoroutineProvider { get; set; }
+
+    [Inject]
+    public AirplanePainting AirplanePainting { get; set; }
+
+    [Inject]
+    public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public OnAirplaneBuilded OnAirplaneBuilded { get; set; }
 
     public bool IsAirplaneReady { get; private set; }
     public IReadOnlyList<PartView> Parts => _planeParts;

@@ -5,8 +5,11 @@ public sealed class AirplaneSwitcher : Component
 {
     private static readonly ContentPath<eAirplaneType, SceneObject> Roots = new("{airplane}/Airplane");
 
-    [Inject] public AirplaneBuilder Builder { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public AirplaneBuilder Builder { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public SceneObject? Airplane { get; private set; }
 
@@ -28,10 +31,17 @@ public sealed class AirplaneSwitcher : Component
 /// <summary>The root of an airplane: once its models are built, it brings cabin, hull, shadow and landing point.</summary>
 public sealed class AirplaneElementsManager : Component
 {
-    [Authored] private SceneObject? _internalFacilitiesPrefab, _externalPartsPrefab, _shadowPrefab, _landingPointPrefab;
+    [Authored]
+    private SceneObject? _internalFacilitiesPrefab,
+        _externalPartsPrefab,
+        _shadowPrefab,
+        _landingPointPrefab;
 
-    [Inject] public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
-    [Inject] public InternalFacilitiesBuilder InternalFacilitiesBuilder { get; set; }
+    [Inject]
+    public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
+
+    [Inject]
+    public InternalFacilitiesBuilder InternalFacilitiesBuilder { get; set; }
 
     protected override void OnStart() => Run(CreateElements());
 
@@ -46,7 +56,8 @@ public sealed class AirplaneElementsManager : Component
 /// <summary>Holds the outer parts.</summary>
 public sealed class ExternalPartsManager : Component
 {
-    [Inject] public AirplaneBuilder AirplaneBuilder { get; set; }
+    [Inject]
+    public AirplaneBuilder AirplaneBuilder { get; set; }
 
     protected override void OnStart() => AirplaneBuilder.BuildAirplane(Transform);
 }
@@ -54,7 +65,8 @@ public sealed class ExternalPartsManager : Component
 /// <summary>Holds the zones of the cabin.</summary>
 public sealed class InternalPartsManager : Component
 {
-    [Inject] public InternalFacilitiesBuilder InternalFacilitiesBuilder { get; set; }
+    [Inject]
+    public InternalFacilitiesBuilder InternalFacilitiesBuilder { get; set; }
 
     protected override void OnStart() => InternalFacilitiesBuilder.BuildAirplane(Transform);
 }
@@ -62,8 +74,11 @@ public sealed class InternalPartsManager : Component
 /// <summary>Lays out the cabin: a zone for each facility that the shown airplane can have.</summary>
 public sealed class InternalFacilitiesBuilder
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
     /// <summary>None in a freighter.</summary>
     public IReadOnlyList<FacilityData> Facilities => AirplaneFlightFacilitiesModel.AirplaneFacilitiesInfo?.Facilities ?? [];

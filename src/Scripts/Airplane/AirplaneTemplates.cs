@@ -24,7 +24,11 @@ public static class AirplaneTemplates
             .EvolutionPresets.SelectMany(step => step.Parts)
             .Select(preset => Part(looks.AirplaneType, preset))
             .Concat(Zones(looks.AirplaneType, facilities))
-            .Concat(facilities.SelectMany(facility => facility.Upgrades, (facility, part) => Furniture(facility, part, facility.UpgradesHasId)));
-        return Game.Current.Resources.BuildModelsOf([.. paths.Distinct().Select(Game.Current.Resources.Get<SceneObject>).OfType<SceneObject>()]);
+            .Concat(
+                facilities.SelectMany(facility => facility.Upgrades, (facility, part) => Furniture(facility, part, facility.UpgradesHasId))
+            );
+        return Game.Current.Resources.BuildModelsOf([
+            .. paths.Distinct().Select(Game.Current.Resources.Get<SceneObject>).OfType<SceneObject>(),
+        ]);
     }
 }

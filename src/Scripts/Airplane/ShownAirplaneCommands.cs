@@ -73,6 +73,9 @@ public sealed class InitializeAirplaneCommand : Command
     public AirplanePassengersModel AirplanePassengersModel { get; set; }
 
     [Inject]
+    public BreakdownsView BreakdownsView { get; set; }
+
+    [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
@@ -127,6 +130,7 @@ public sealed class InitializeAirplaneCommand : Command
         FleetModel.SetSelectedAirplaneReady();
         AirplaneFlightFacilitiesModel.InitManualIncome();
         AirplanePassengersModel.InitializeAirplane(airplane);
+        BreakdownsView.InitializeAirplane();
         OnAirplaneLoaded.Dispatch();
     }
 
@@ -153,9 +157,13 @@ public sealed class DestroyAirplaneCommand : Command
     [Inject]
     public AirplanePassengersModel AirplanePassengersModel { get; set; }
 
+    [Inject]
+    public BreakdownsView BreakdownsView { get; set; }
+
     public override void Execute()
     {
         AirplanePassengersModel.ReleaseAirplane();
+        BreakdownsView.ReleaseAirplane();
         AirplaneSwitcher.DestroyAirplane();
         FleetModel.ResetSelectedAirplaneId();
         AirplaneFlightScheduleModel.ReleaseAirplane();

@@ -3,18 +3,36 @@ namespace Quillmoor.Scripts;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.Utils;
 
-public enum TimerType { Default = 0, GateUpgrade = 1, Plane = 2 }
+public enum TimerType
+{
+    Default = 0,
+    GateUpgrade = 1,
+    Plane = 2,
+}
 
 /// <summary>Counts a construction down above its place, and goes when no time is left.</summary>
 public class ConstructionTimerView : PoolViewBehaviour
 {
-    [Authored] public TimerType TimerType { get; private set; }
-    [Authored] private UIProgressBar _progressBar;
-    [Authored] private Label _timer;
-    [Authored] private SceneObject? _constructionsCountPanel;
-    [Authored] private Label? _constructionsCountText;
-    [Authored] protected Button Button;
-    [Authored] protected CanvasGroup CanvasGroup;
+    [Authored]
+    public TimerType TimerType { get; private set; }
+
+    [Authored]
+    private UIProgressBar _progressBar;
+
+    [Authored]
+    private Label _timer;
+
+    [Authored]
+    private SceneObject? _constructionsCountPanel;
+
+    [Authored]
+    private Label? _constructionsCountText;
+
+    [Authored]
+    protected Button Button;
+
+    [Authored]
+    protected CanvasGroup CanvasGroup;
 
     private int _written; // seconds
 
@@ -76,7 +94,8 @@ public class ConstructionTimerView : PoolViewBehaviour
 /// <summary>A fixed part of an airport's sign on the map, which shows and hides it.</summary>
 public sealed class AirportConstructionTimerView : ConstructionTimerView
 {
-    [Authored] private Label? _airportName;
+    [Authored]
+    private Label? _airportName;
 
     public void InitConstructionTimer(IBuildingTimerDataProvider provider, string airportName)
     {

@@ -13,13 +13,18 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
     private readonly Dictionary<int, FacilityCrewReminder> _reminders = [];
 
     /// <summary>One for each position.</summary>
-    [Authored] private Transform[] _crewSpawnPoint = [];
+    [Authored]
+    private Transform[] _crewSpawnPoint = [];
 
     /// <summary>Those places are seats.</summary>
-    [Authored] private bool _crewSits;
+    [Authored]
+    private bool _crewSits;
 
-    [Inject] public CharacterFactory CrewFactory { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+    [Inject]
+    public CharacterFactory CrewFactory { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
 
     public IEnumerable<Character> Crew => _crew.Values.Select(member => member.Value).OfType<Character>();
 
@@ -45,7 +50,10 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
     {
         base.Draw(isNew);
         foreach (var cart in FacilityUpgrades.Where(helper => helper.IsCart))
-            if (ResourceHelper.GetSceneObject(AirplaneTemplates.Duplicate(FacilityData), Transform)?.Get<FacilityUpgradeDuplicate>() is { } duplicate)
+            if (
+                ResourceHelper.GetSceneObject(AirplaneTemplates.Duplicate(FacilityData), Transform)?.Get<FacilityUpgradeDuplicate>() is
+                { } duplicate
+            )
                 cart.SetDuplicate(duplicate);
     }
 
@@ -84,21 +92,12 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
 
     private void AddCrew(int position)
     {
-        if (CrewFactory != null) return; //TEMP
         if (!IsPurchased || _crew.GetValueOrDefault(position).Value != null)
             return;
         string id = Positions.Crews[position].CharacterId;
         var (type, place) = (CrewFactory.GetCharacterTypeById(id), _crewSpawnPoint[position]);
-        var member = CrewFactory.Create(new()
-        {
-            characterId = id,
-            characterType = type,
-            position = place.Position,
-            rotation = place.Rotation,
-            characterSpawnLocation = CharacterSpawnLocation.Airplane,
-            isRegistry = true,
-            forceSit = _crewSits,
-        });
+        var member = CrewFactory.Create(new(id, type, place.Position, place.Rotation, InitialState: null));
+        CrewFactory.SetCharacterToInstaSit(member, _crewSits);
         _crew[position] = member;
         member.CharacterState.ActiveSeat = place.Get<InteractableBehaviour>();
         var role = member.ResolveComponent<CrewCharacter>();
@@ -127,7 +126,9 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
     {
         var cart = Array.Find(FacilityData.Upgrades, part => EnumsHelper.IsUpgradeItemInFacilityType(part.UpgradeItem, FacilityType));
         if (cart?.GetUpgradeAdvantage(eFacilityAdvantage.MovementSpeed) > 0)
-            member.Context.AgentController.AgentMovementSettingsProvider = new UpgradesAgentSettingsProvider(() => cart.GetUpgradeAdvantage(eFacilityAdvantage.MovementSpeed));
+            member.Context.AgentController.AgentMovementSettingsProvider = new UpgradesAgentSettingsProvider(() =>
+                cart.GetUpgradeAdvantage(eFacilityAdvantage.MovementSpeed)
+            );
     }
 
     // ---- reminders
@@ -137,7 +138,9 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
         IsPurchased
         && ScenesModel.CurrentScene == eSceneType.FlightPhase
         && AirplaneFlightScheduleModel.CurrentSchedulePhase == eAirplaneSchedulePhase.Flight
-        && (Positions.HasCrewForSeparateInteractables ? !Positions.IsCrewMemberHired(position) : position == 0 && !FacilityData.IsStaffed());
+        && (
+            Positions.HasCrewForSeparateInteractables ? !Positions.IsCrewMemberHired(position) : position == 0 && !FacilityData.IsStaffed()
+        );
 
     private void ShowReminders()
     {

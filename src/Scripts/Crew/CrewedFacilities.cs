@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts;
 /// <summary>A facility whose room appears with the purchase, and is told of its furniture.</summary>
 public abstract class RoomFacility : BaseCrewFacility
 {
-    [Authored] private SceneObject _room;
+    [Authored]
+    private SceneObject _room;
 
     protected override Transform PartsParent => _room.Transform;
 
@@ -45,5 +46,6 @@ public sealed class EnergyGeneratorFacility : BaseCrewFacility
 public static class Staffing
 {
     /// <summary>Somebody works there, or nobody has to.</summary>
-    public static bool IsStaffed(this FacilityData facility) => !facility.CrewRequired.IsHasCrew || facility.CrewRequired.CurrentCrewMembersCount > 0;
+    public static bool IsStaffed(this FacilityData facility) =>
+        !facility.CrewRequired.IsHasCrew || facility.CrewRequired.CurrentCrewMembersCount > 0;
 }

@@ -10,13 +10,20 @@ public sealed class FacilityCrewPanel : Component
 {
     private readonly List<FacilityCrewElement> _crewElements = [];
 
-    [Authored] private FacilityCrewElement _crewElementPrefab;
-    [Authored] private Transform _rootForCrewElements;
-    [Authored] private Label _fullWageText, _crewMembersCountText;
+    [Authored]
+    private FacilityCrewElement _crewElementPrefab;
+
+    [Authored]
+    private Transform _rootForCrewElements;
+
+    [Authored]
+    private Label _fullWageText,
+        _crewMembersCountText;
 
     private FacilityData? _facility;
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public void SetData(FacilityData facility)
     {
@@ -47,19 +54,37 @@ public sealed class FacilityCrewPanel : Component
 /// <summary>One position of the crew, and the button that fills it.</summary>
 public sealed class FacilityCrewElement : Component, IItemDataSource
 {
-    [Authored] private Portrait _characterImage;
-    [Authored] private FacilityPhotographs _photographs;
-    [Authored] private Label _crewMemberTypeText, _wageValueText;
-    [Authored] private UIElementDynamicCustomButton _hireButton;
-    [Authored] private SceneObject _onBoard, _bestPick;
+    [Authored]
+    private Portrait _characterImage;
+
+    [Authored]
+    private FacilityPhotographs _photographs;
+
+    [Authored]
+    private Label _crewMemberTypeText,
+        _wageValueText;
+
+    [Authored]
+    private UIElementDynamicCustomButton _hireButton;
+
+    [Authored]
+    private SceneObject _onBoard,
+        _bestPick;
 
     private FacilityData _facility = null!;
     private int _position;
 
-    [Inject] public FacilityOrders FacilityOrders { get; set; }
-    [Inject] public CharacterFactory CrewFactory { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public PressCrewHireButtonSignal PressCrewHireButtonSignal { get; set; }
+    [Inject]
+    public FacilityOrders FacilityOrders { get; set; }
+
+    [Inject]
+    public CharacterFactory CrewFactory { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public PressCrewHireButtonSignal PressCrewHireButtonSignal { get; set; }
 
     public GameEvent Hired { get; } = new();
 

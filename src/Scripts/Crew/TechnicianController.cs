@@ -3,7 +3,13 @@ namespace Quillmoor.Scripts;
 using Quillmoor.Scripts.Core.Pool;
 
 /// <summary>What a technician is told to do; his states carry it out.</summary>
-public enum TechnicianOrder { Rest, Walk, Teleport, Repair }
+public enum TechnicianOrder
+{
+    Rest,
+    Walk,
+    Teleport,
+    Repair,
+}
 
 /// <summary>On a technician: he reports for work when he comes on board, and carries his task.</summary>
 public sealed class TechnicianController : PoolBehaviour
@@ -11,7 +17,8 @@ public sealed class TechnicianController : PoolBehaviour
     /// <summary>Only for his first task: the rest of a repair that began while nobody looked.</summary>
     private bool _canTeleport;
 
-    [Inject] public BreakdownsView BreakdownsView { get; set; }
+    [Inject]
+    public BreakdownsView BreakdownsView { get; set; }
 
     public override Type ComponentBindType => typeof(TechnicianController);
     public TechnicianTask? Task { get; private set; }

@@ -3,7 +3,13 @@ namespace Quillmoor.Scripts;
 /// <summary>The broken parts of one facility, in the order in which a technician mends them.</summary>
 public sealed class TechnicianTask(FacilityData facility, IReadOnlyList<TechnicianTask.TaskStep> steps)
 {
-    public enum TaskStatus { Prepare, OnWay, Repairing, Done }
+    public enum TaskStatus
+    {
+        Prepare,
+        OnWay,
+        Repairing,
+        Done,
+    }
 
     public sealed record TaskStep(FacilityUpgradable facilityItemData, InteractableBehaviour facilityItemObject)
     {
@@ -18,7 +24,9 @@ public sealed class TechnicianTask(FacilityData facility, IReadOnlyList<Technici
     /// <summary>The next part that waits; when there is none, the task is done.</summary>
     public TaskStep? GetCurrentTaskStep()
     {
-        var next = steps.FirstOrDefault(step => !step.IsTaskEmpty() && step.facilityItemData.FacilityState.facilityState == eFacilityState.WaitingTechnician);
+        var next = steps.FirstOrDefault(step =>
+            !step.IsTaskEmpty() && step.facilityItemData.FacilityState.facilityState == eFacilityState.WaitingTechnician
+        );
         if (next == null && StatusOfTask != TaskStatus.Done)
             ChangaTaskStatus(TaskStatus.Done);
         return next;

@@ -6,15 +6,32 @@ using static AnalyticsHelper;
 /// <summary>What the player can buy for a facility. Each order checks all, then takes, gives and saves within one frame.</summary>
 public sealed class FacilityOrders
 {
-    [Inject] public PlayerMoneyModel Money { get; set; }
-    [Inject] public WarehouseResourcesModel Stock { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public Cashier Cashier { get; set; }
-    [Inject] public OnPlaneFacilityUpgradeSignal OnPlaneFacilityUpgradeSignal { get; set; }
-    [Inject] public FacilityBuildStartedSignal FacilityBuildStartedSignal { get; set; }
+    [Inject]
+    public PlayerMoneyModel Money { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel Stock { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public Cashier Cashier { get; set; }
+
+    [Inject]
+    public OnPlaneFacilityUpgradeSignal OnPlaneFacilityUpgradeSignal { get; set; }
+
+    [Inject]
+    public FacilityBuildStartedSignal FacilityBuildStartedSignal { get; set; }
 
     public int AirplaneLevel(FacilityData facility) => AirplaneStarsModel.GetAirplaneLevel(facility.AirplaneOwner);
 
@@ -41,7 +58,13 @@ public sealed class FacilityOrders
         var part = facility.Upgrades[partIndex];
         if (!CanUpgrade(facility, part))
             return false;
-        Pay(part.GetPriceByRank(part.CurrentRank, true), facility, ItemType.upgrade, (part.UpgradeItem.GetItemName(), partIndex), part.CurrentRank + 1);
+        Pay(
+            part.GetPriceByRank(part.CurrentRank, true),
+            facility,
+            ItemType.upgrade,
+            (part.UpgradeItem.GetItemName(), partIndex),
+            part.CurrentRank + 1
+        );
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
         Save(facility);
@@ -61,7 +84,12 @@ public sealed class FacilityOrders
     {
         if (!CanHire(facility, position))
             return false;
-        Pay(Cashier.Price(facility.CrewRequired.Crews[position].Price), facility, ItemType.unlock, (facility.FacilityType.GetCrewItemName(), position));
+        Pay(
+            Cashier.Price(facility.CrewRequired.Crews[position].Price),
+            facility,
+            ItemType.unlock,
+            (facility.FacilityType.GetCrewItemName(), position)
+        );
         facility.CrewRequired.HireCrewMember(position);
         Save(facility);
         return true;
@@ -70,11 +98,16 @@ public sealed class FacilityOrders
     // ---- collecting by itself
 
     /// <summary>It comes last, when all parts have their highest rank; a generator has nothing to collect.</summary>
-    public static bool OffersAutocollect(FacilityData facility) => facility.IsMaxRank && facility.FacilityType != eFacilityType.EnergyGenerator;
+    public static bool OffersAutocollect(FacilityData facility) =>
+        facility.IsMaxRank && facility.FacilityType != eFacilityType.EnergyGenerator;
 
     public bool BuyAutocollect(FacilityData facility)
     {
-        if (!OffersAutocollect(facility) || facility.AutomatedCollectionUnlocked || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice))
+        if (
+            !OffersAutocollect(facility)
+            || facility.AutomatedCollectionUnlocked
+            || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice)
+        )
             return false;
         Pay(Cashier.Price(facility.AutomatedCollectionPrice), facility, ItemType.upgrade, ItemOf(facility));
         facility.SetAutocolectionPurchased();
@@ -115,7 +148,14 @@ public sealed class FacilityOrders
 
     private static string LineOf(FacilityData facility) => GetFacilityName(facility.FacilityType, facility.Index);
 
-    private void Pay(UpgradePriceValues price, FacilityData facility, ItemType type, (ItemName, int?) item, int? level = null, float seconds = 0)
+    private void Pay(
+        UpgradePriceValues price,
+        FacilityData facility,
+        ItemType type,
+        (ItemName, int?) item,
+        int? level = null,
+        float seconds = 0
+    )
     {
         var category = type == ItemType.unlock ? ItemCategory.production_line : ItemCategory.airplane;
         Cashier.TryPay(price, facility, new(type, item, facility.FacilityType.GetScreenType(), category, LineOf(facility), level, seconds));

@@ -12,7 +12,6 @@ public sealed partial class GameplayContext
         Component<GateUpgradeTimerFactory>();
         Component<VirtualQueueManager>();
         Shared<FacilityIncome>();
-        Shared<CharacterFactory>(); //TEMP
         Shared<FacilityOrders>();
         Shared<CheatsBreakdownsSignal>();
         Shared<FacilityBreakageSignal>();

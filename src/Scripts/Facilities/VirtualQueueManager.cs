@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts;
 /// <summary>Orders of one kind, first come, first served.</summary>
 public sealed class StateRequestTriggerCollection(CharacterType characterType, InteractablePointType pointType)
 {
-    private readonly List<StateRequestTrigger> _waiting = [], _processing = [];
+    private readonly List<StateRequestTrigger> _waiting = [],
+        _processing = [];
     private float _lockTimer = 1;
 
     public CharacterType CharacterType => characterType;

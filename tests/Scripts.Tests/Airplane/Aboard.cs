@@ -9,9 +9,11 @@ public abstract class AboardTests : HubTests
     protected static FacilityOrders Orders => Get<FacilityOrders>();
     protected static SceneObject Shown => Get<AirplaneSwitcher>().Airplane!;
 
-    protected static T Get<T>() where T : class => Playing.Get<T>();
+    protected static T Get<T>()
+        where T : class => Playing.Get<T>();
 
-    protected static AFacility View(eFacilityType kind, int index = 0) => Get<AirplaneFlightFacilitiesModel>().GetFacilityView(kind, index)!;
+    protected static AFacility View(eFacilityType kind, int index = 0) =>
+        Get<AirplaneFlightFacilitiesModel>().GetFacilityView(kind, index)!;
 
     /// <summary>At the beginning of a flight.</summary>
     protected AirplaneData Fly(eAirplaneType type = eAirplaneType.Airplane1)

@@ -17,10 +17,16 @@ public sealed class AirplaneTests : AboardTests
             foreach (var preset in steps.SelectMany(step => step.Parts))
                 Assert.Equal(preset.PresetType, content.Get<PartView>(AirplaneTemplates.Part(type, preset))?.ExternalUpgradeType);
 
-            var views = AirplaneTemplates.Zones(type, facilities).Select(content.Get<SceneObject>).SelectMany(zone => zone?.AllBelow<AFacility>(true) ?? []);
+            var views = AirplaneTemplates
+                .Zones(type, facilities)
+                .Select(content.Get<SceneObject>)
+                .SelectMany(zone => zone?.AllBelow<AFacility>(true) ?? []);
             Assert.Equal(facilities.Select(f => (f.FacilityType, f.Index)).Order(), views.Select(v => (v.FacilityType, v.Index)).Order());
             foreach (var facility in facilities)
-                Assert.All(facility.Upgrades, part => Assert.NotNull(content.Get<UpgradeHelper>(AirplaneTemplates.Furniture(facility, part, facility.UpgradesHasId))));
+                Assert.All(
+                    facility.Upgrades,
+                    part => Assert.NotNull(content.Get<UpgradeHelper>(AirplaneTemplates.Furniture(facility, part, facility.UpgradesHasId)))
+                );
         }
     }
 
@@ -60,7 +66,10 @@ public sealed class AirplaneTests : AboardTests
     {
         Play.Frames(2);
         var step = Get<AirplaneEvolutionModel>().GetEvolutionPreset(stars);
-        Assert.Equal(step.Parts.Select(p => (p.PresetType, p.NextIndex)).Order(), Shown.AllBelow<PartView>(true).Select(p => (p.ExternalUpgradeType, p.PartIndex)).Order());
+        Assert.Equal(
+            step.Parts.Select(p => (p.PresetType, p.NextIndex)).Order(),
+            Shown.AllBelow<PartView>(true).Select(p => (p.ExternalUpgradeType, p.PartIndex)).Order()
+        );
         var skin = Fleet.GetAirplaneConfig(eAirplaneType.Airplane1)!.GetAirplaneColor(step.PaintLevel)!;
         var hull = Shown.AllBelow<MeshRenderer>().Single(renderer => renderer.Name == "Hull");
         Assert.Equal((skin, Material.SolidQueue, 0), (hull.Material, skin.Queue, hull.Object.Layer));

@@ -30,13 +30,21 @@ public sealed class CabinTests : AboardTests
     public void What_is_bought_is_saved_in_the_frame_in_which_it_is_paid()
     {
         var airplane = Own(eAirplaneType.Airplane1);
-        var (row, cart) = (airplane.FacilitiesInfo.GetData(eFacilityType.Seats, 0)!, airplane.FacilitiesInfo.GetData(eFacilityType.FoodCart, 0)!);
+        var (row, cart) = (
+            airplane.FacilitiesInfo.GetData(eFacilityType.Seats, 0)!,
+            airplane.FacilitiesInfo.GetData(eFacilityType.FoodCart, 0)!
+        );
         Action[] purchases =
         [
             () => Complete(row),
             () => Assert.True(Orders.BuyAutocollect(row)),
             () => Assert.True(Orders.Build(cart)),
-            () => { Finish(cart); Play.Frames(); Assert.True(Orders.Hire(cart, 0)); },
+            () =>
+            {
+                Finish(cart);
+                Play.Frames();
+                Assert.True(Orders.Hire(cart, 0));
+            },
         ];
         foreach (var buy in purchases)
         {
@@ -50,19 +58,24 @@ public sealed class CabinTests : AboardTests
         }
 
         static string Purchases(FacilityDataSave save) =>
-            $"{save.currentFacilityState} {save.unlockedAutoCollect} {save.crewSavesData?.currentCrewMembersCount} {save.facilityUpgradableSaves.Sum(part => part.currentRank)}";
+            $"{save.currentFacilityState} {save.unlockedAutoCollect} {save.crewSavesData?.currentCrewMembersCount} {save.facilityUpgradableSaves.Sum(part => part.CurrentRank)}";
     }
 
     [Fact]
     public void Orders_that_cannot_be_filled_cost_nothing()
     {
         var cabin = Own(eAirplaneType.Airplane1).FacilitiesInfo;
-        var (row, restroom, cart) = (cabin.GetData(eFacilityType.Seats, 0)!, cabin.GetData(eFacilityType.WC, 0)!, cabin.GetData(eFacilityType.FoodCart, 0)!);
+        var (row, restroom, cart) = (
+            cabin.GetData(eFacilityType.Seats, 0)!,
+            cabin.GetData(eFacilityType.WC, 0)!,
+            cabin.GetData(eFacilityType.FoodCart, 0)!
+        );
         Dollars = 100_000;
         Assert.True(Orders.Build(restroom));
+        Assert.True(Orders.Build(cabin.GetData(eFacilityType.Seats, 2)!));
         double before = Dollars;
 
-        Assert.False(Orders.Build(cart)); // the only builder is busy
+        Assert.False(Orders.Build(cart)); // both builders are busy
         Assert.False(Orders.Upgrade(restroom, 0)); // not built yet
         Assert.False(Orders.Hire(cart, 0));
         Assert.False(Orders.BuyAutocollect(row)); // not complete
@@ -89,7 +102,10 @@ public sealed class CabinTests : AboardTests
         static void AssertLook()
         {
             var view = View(eFacilityType.WC);
-            Assert.Equal(["Stage3", "Stage1", "Stage1"], view.FacilityUpgrades.Select(part => part.Upgrades.Single(stage => stage.IsActive).Name));
+            Assert.Equal(
+                ["Stage3", "Stage1", "Stage1"],
+                view.FacilityUpgrades.Select(part => part.Upgrades.Single(stage => stage.IsActive).Name)
+            );
             Assert.False(view.Transform.Find("ToiletPaper")!.Object.IsActive);
         }
     }

@@ -5,11 +5,15 @@ using System.Numerics;
 /// <summary>The variant of one kind of part, or the level of the paint, in one step of an airplane's growth.</summary>
 public sealed class Preset
 {
-    [Authored] public eExternalUpgradeType PresetType;
-    [Authored] public int NextIndex;
+    [Authored]
+    public eExternalUpgradeType PresetType;
+
+    [Authored]
+    public int NextIndex;
 
     /// <summary>That of the step before.</summary>
-    [Authored] public int PrevIndex;
+    [Authored]
+    public int PrevIndex;
 
     public bool IsPresetEvolving => PrevIndex < NextIndex;
 
@@ -19,8 +23,11 @@ public sealed class Preset
 /// <summary>How an airplane looks from so many stars on.</summary>
 public sealed class EvolutionPreset
 {
-    [Authored] public int StarCount;
-    [Authored] public List<Preset> Presets = [];
+    [Authored]
+    public int StarCount;
+
+    [Authored]
+    public List<Preset> Presets = [];
 
     public IEnumerable<Preset> Parts => Presets.Where(preset => preset.PresetType != eExternalUpgradeType.Color);
     public int PaintLevel => GetPresetByType(eExternalUpgradeType.Color).NextIndex;
@@ -32,12 +39,18 @@ public sealed class EvolutionPreset
 /// <summary>The looks of one type of airplane, and from where their change is watched.</summary>
 public sealed class AirplaneEvolutionConfig : AirplaneBaseInfo
 {
-    [Authored] public int CameraZoom = 60;
-    [Authored] public Vector3 CameraPos;
-    [Authored] public List<EvolutionPreset> EvolutionPresets = [];
+    [Authored]
+    public int CameraZoom = 60;
+
+    [Authored]
+    public Vector3 CameraPos;
+
+    [Authored]
+    public List<EvolutionPreset> EvolutionPresets = [];
 
     /// <summary>The last step in the list that is reached; else the first.</summary>
-    public EvolutionPreset GetEvolutionPreset(int stars) => EvolutionPresets.FindLast(step => step.StarCount <= stars) ?? EvolutionPresets[0];
+    public EvolutionPreset GetEvolutionPreset(int stars) =>
+        EvolutionPresets.FindLast(step => step.StarCount <= stars) ?? EvolutionPresets[0];
 }
 
 /// <summary>Knows the looks of all airplanes.</summary>
@@ -45,7 +58,8 @@ public sealed class AirplaneEvolutionModel
 {
     private static readonly ContentPath<eAirplaneType, AirplaneEvolutionConfig> Configs = new("{airplane}/AirplaneEvolutionConfig");
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public AirplaneEvolutionConfig GetAirplaneEvolutionConfig(eAirplaneType type) => Configs.Get(type)!;
 

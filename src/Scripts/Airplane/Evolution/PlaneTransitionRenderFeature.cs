@@ -33,7 +33,8 @@ public abstract class RenderFeature : Component
 public sealed class RenderDissolveConfig
 {
     public float DissolveProgress;
-    public Material? DissolveNewMaterial, DissolveOldMaterial;
+    public Material? DissolveNewMaterial,
+        DissolveOldMaterial;
     public bool UseDayTime;
 }
 
@@ -64,7 +65,8 @@ public sealed class PlaneTransitionRenderFeature : RenderFeature
         return new(MeshMask, copy, ShadersConstants.QUEUE_DISSOLVE_TEXTURE, ShadersConstants.QUEUE_DISSOLVE_TEXTURE);
     }
 
-    public void SetProgress(float progress) => Game.Current.Stage.Globals.Set(DissolveProgress, RenderDissolveConfig.DissolveProgress = progress);
+    public void SetProgress(float progress) =>
+        Game.Current.Stage.Globals.Set(DissolveProgress, RenderDissolveConfig.DissolveProgress = progress);
 }
 
 /// <summary>How the game leads the repainting.</summary>
@@ -91,7 +93,8 @@ public sealed class PlaneTransitionMediator(PlaneTransitionRenderFeature feature
 /// <summary>Keeps the layer of the transition out of the usual drawing, and holds the feature that draws it.</summary>
 public sealed class RenderFeaturesManager : Component
 {
-    [Authored] private PlaneTransitionRenderFeature _feature;
+    [Authored]
+    private PlaneTransitionRenderFeature _feature;
 
     public PlaneTransitionMediator PlaneTransitionMediator => field ??= new(_feature);
 

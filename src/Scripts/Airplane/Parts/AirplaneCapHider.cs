@@ -5,15 +5,29 @@ public sealed class AirplaneCapHider : Component
 {
     private const float DepartureSeconds = 1;
 
-    [Authored] private SceneObject[] _dependentObjects = [];
+    [Authored]
+    private SceneObject[] _dependentObjects = [];
 
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
-    [Inject] public AirplaneCapEnabledSignal AirplaneCapState { get; set; }
-    [Inject] public AirplaneTakeInOffStartedSignal AirplaneTakeInOffStartedSignal { get; set; }
-    [Inject] public OnSceneLoaded Load { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
+    public AirplaneCapEnabledSignal AirplaneCapState { get; set; }
+
+    [Inject]
+    public AirplaneTakeInOffStartedSignal AirplaneTakeInOffStartedSignal { get; set; }
+
+    [Inject]
+    public OnSceneLoaded Load { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public bool IsCapShown { get; private set; }
 
@@ -33,7 +47,9 @@ public sealed class AirplaneCapHider : Component
     }
 
     private void FollowScene(eSceneType scene) =>
-        SetState(scene is eSceneType.Landing or eSceneType.MaintenancePhase || scene == eSceneType.TakeOff && !TutorialsManager.KnowsTheBasics());
+        SetState(
+            scene is eSceneType.Landing or eSceneType.MaintenancePhase || scene == eSceneType.TakeOff && !TutorialsManager.KnowsTheBasics()
+        );
 
     private void FollowZoom(float size)
     {

@@ -5,12 +5,20 @@ using System.Numerics;
 /// <summary>The soft shade below the hull: it goes with the lift-off and comes with the touch-down.</summary>
 public sealed class AirplaneShadow : Component
 {
-    [Authored] private SceneObject _shadowMesh;
-    [Authored] private Animator _shadowAnimator;
+    [Authored]
+    private SceneObject _shadowMesh;
 
-    [Inject] public OnSceneLoaded Load { get; set; }
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Authored]
+    private Animator _shadowAnimator;
+
+    [Inject]
+    public OnSceneLoaded Load { get; set; }
+
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     protected override void OnStart()
     {
@@ -29,7 +37,8 @@ public sealed class AirplaneShadow : Component
 /// <summary>The sill of the front door, where bridge, stairs and loader dock.</summary>
 public sealed class LandingPoint : Component
 {
-    [Inject] public AirplaneLandingPointSignal AirplaneLandingPoint { get; set; }
+    [Inject]
+    public AirplaneLandingPointSignal AirplaneLandingPoint { get; set; }
 
     protected override void OnStart() => Hear(AirplaneLandingPoint, GiveLandingPointPosition);
 

@@ -3,21 +3,33 @@ namespace Quillmoor.Scripts;
 /// <summary>The wheels: folded away after take-off, and out again for the landing.</summary>
 public sealed class ChassisPart : PartView
 {
-    private const float RetractDelay = 1.5f, SmokeSeconds = 2;
+    private const float RetractDelay = 1.5f,
+        SmokeSeconds = 2;
 
     /// <summary>Without it the wheels stay out all the way.</summary>
-    [Authored] public bool HasAnimation = true;
-    [Authored] private SceneObject? _landingEffect;
-    [Authored] private ChassisPart? _nextChassis;
-    [Authored] private ChassisAnimatorHelper? _chassisAnimatorHelper;
+    [Authored]
+    public bool HasAnimation = true;
+
+    [Authored]
+    private SceneObject? _landingEffect;
+
+    [Authored]
+    private ChassisPart? _nextChassis;
+
+    [Authored]
+    private ChassisAnimatorHelper? _chassisAnimatorHelper;
 
     /// <summary>It comes out anew when it is put on, on the ground.</summary>
-    [Authored] private bool _canUpgrade;
+    [Authored]
+    private bool _canUpgrade;
 
     private Routine? _moving;
 
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
-    [Inject] public StopTakeInAnimation StopTakeInAnimation { get; set; }
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
+
+    [Inject]
+    public StopTakeInAnimation StopTakeInAnimation { get; set; }
 
     public override eExternalUpgradeType ExternalUpgradeType => eExternalUpgradeType.Chassis;
 
@@ -25,11 +37,14 @@ public sealed class ChassisPart : PartView
     {
         base.OnStart();
         Hear(StopTakeInAnimation, ShowLandingEffect);
-        Hear(StartTakOffAnimation, () =>
-        {
-            if (HasAnimation && CurrentSceneType == eSceneType.TakeOff)
-                HideChassis();
-        });
+        Hear(
+            StartTakOffAnimation,
+            () =>
+            {
+                if (HasAnimation && CurrentSceneType == eSceneType.TakeOff)
+                    HideChassis();
+            }
+        );
         if (_canUpgrade && CurrentSceneType is eSceneType.TakeOff or eSceneType.MaintenancePhase)
             OpenChassis(RetractDelay);
     }
@@ -125,5 +140,6 @@ public sealed class ChassisAnimatorHelper : Component
 
     public Tween CloseChassis(float seconds) => FoldTo(1, seconds);
 
-    private Tween FoldTo(float end, float seconds) => Tween.To(this, () => Folded, value => Folded = value, end, seconds).With(Ease.InOutSine);
+    private Tween FoldTo(float end, float seconds) =>
+        Tween.To(this, () => Folded, value => Folded = value, end, seconds).With(Ease.InOutSine);
 }

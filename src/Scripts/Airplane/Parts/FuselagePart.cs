@@ -5,10 +5,14 @@ public sealed class FuselagePart : PartView
 {
     private const string IdleTrigger = "idleTrigger";
 
-    [Authored] private Animator _doorAnimator;
+    [Authored]
+    private Animator _doorAnimator;
 
-    [Inject] public AirplaneDoorState AirplaneDoorStateSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public AirplaneDoorState AirplaneDoorStateSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public override eExternalUpgradeType ExternalUpgradeType => eExternalUpgradeType.Fuselage;
     public bool IsDoorClosed { get; private set; } = true;
@@ -48,12 +52,14 @@ public sealed class FuselagePart : PartView
     public void ShowDoorAnimation(eAirplaneDoorState state)
     {
         _doorAnimator.ResetTrigger(IdleTrigger);
-        _doorAnimator.SetTrigger(state switch
-        {
-            eAirplaneDoorState.OpenSlow => "openTrigger",
-            eAirplaneDoorState.CloseSlow => "closeTrigger",
-            eAirplaneDoorState.OpenFast => "openFastTrigger",
-            _ => "closeFastTrigger",
-        });
+        _doorAnimator.SetTrigger(
+            state switch
+            {
+                eAirplaneDoorState.OpenSlow => "openTrigger",
+                eAirplaneDoorState.CloseSlow => "closeTrigger",
+                eAirplaneDoorState.OpenFast => "openFastTrigger",
+                _ => "closeFastTrigger",
+            }
+        );
     }
 }

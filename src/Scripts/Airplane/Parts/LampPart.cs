@@ -3,16 +3,24 @@ namespace Quillmoor.Scripts;
 /// <summary>A part with blinking lamps, which draws vapour through the air from take-off to touch-down.</summary>
 public abstract class LampPart : PartView
 {
-    [Authored] private SceneObject? _effect;
-    [Authored] private SceneObject[] _lamps = [];
+    [Authored]
+    private SceneObject? _effect;
+
+    [Authored]
+    private SceneObject[] _lamps = [];
 
     /// <summary>Seconds for which the lamps are lit, and dark.</summary>
-    [Authored] private float _disableDelay = 3, _enableDelay = 0.5f;
+    [Authored]
+    private float _disableDelay = 3,
+        _enableDelay = 0.5f;
 
     private Routine? _blinking;
 
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
-    [Inject] public StopTakeInAnimation StopTakeInAnimation { get; set; }
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
+
+    [Inject]
+    public StopTakeInAnimation StopTakeInAnimation { get; set; }
 
     protected override void OnStart()
     {

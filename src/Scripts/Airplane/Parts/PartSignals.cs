@@ -2,7 +2,13 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 
-public enum eAirplaneDoorState { OpenSlow = 0, CloseSlow = 1, OpenFast = 2, CloseFast = 3 }
+public enum eAirplaneDoorState
+{
+    OpenSlow = 0,
+    CloseSlow = 1,
+    OpenFast = 2,
+    CloseFast = 3,
+}
 
 /// <summary>Asks the front door to open or to close.</summary>
 public sealed class AirplaneDoorState : Signal<eAirplaneDoorState>;

@@ -7,21 +7,34 @@ using Quillmoor.Scripts.Constants;
 public sealed class PartItem
 {
     /// <summary>The kind of part that carries it, when <see cref="NeedMoveToPoint"/> is set.</summary>
-    [Authored] public eExternalUpgradeType ConnectToType;
-    [Authored] public int Id;
-    [Authored] public bool NeedMoveToPoint;
-    [Authored] public SceneObject? UpgradePartMesh;
+    [Authored]
+    public eExternalUpgradeType ConnectToType;
+
+    [Authored]
+    public int Id;
+
+    [Authored]
+    public bool NeedMoveToPoint;
+
+    [Authored]
+    public SceneObject? UpgradePartMesh;
 
     /// <summary>The scale at which it has vanished into the hull; 1 for a piece that keeps its form.</summary>
-    [Authored] public Vector3 MorphScale = Vector3.One;
+    [Authored]
+    public Vector3 MorphScale = Vector3.One;
 }
 
 /// <summary>Where a part carries a piece of another one.</summary>
 public sealed class PartPoint
 {
-    [Authored] public eExternalUpgradeType ExternalUpgradeType;
-    [Authored] public int ItemId;
-    [Authored] public Transform Point;
+    [Authored]
+    public eExternalUpgradeType ExternalUpgradeType;
+
+    [Authored]
+    public int ItemId;
+
+    [Authored]
+    public Transform Point;
 }
 
 /// <summary>An exchangeable part of the airplane: it is painted, changes its form and adapts to each scene.</summary>
@@ -31,18 +44,25 @@ public abstract class PartView : Component
 
     private readonly List<(Transform Origin, Transform Child)> _childObjects = [];
 
-    [Authored] private PartItem[] _upgradePartItems = [];
-    [Authored] private PartPoint[] _partConnectionPoints = [];
+    [Authored]
+    private PartItem[] _upgradePartItems = [];
+
+    [Authored]
+    private PartPoint[] _partConnectionPoints = [];
 
     /// <summary>They keep their own colours, with all below them.</summary>
-    [Authored] private SceneObject[] _exceptionMeshRenderers = [];
+    [Authored]
+    private SceneObject[] _exceptionMeshRenderers = [];
 
     private MeshRenderer[] _meshRenderers = [];
     private BoxCollider[] _boxColliders = [];
     private bool _needCheckTimeDay;
 
-    [Inject] public OnSceneLoaded Load { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject]
+    public OnSceneLoaded Load { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     public abstract eExternalUpgradeType ExternalUpgradeType { get; }
     public int PartIndex { get; private set; }
@@ -52,7 +72,8 @@ public abstract class PartView : Component
     protected bool IsInTheAir => CurrentSceneType is eSceneType.FlightPhase or eSceneType.Landing;
 
     private IEnumerable<SceneObject> Meshes => _upgradePartItems.Select(item => item.UpgradePartMesh.Alive()).OfType<SceneObject>();
-    private IEnumerable<PartItem> Morphing => _upgradePartItems.Where(item => item.UpgradePartMesh != null && item.MorphScale != Vector3.One);
+    private IEnumerable<PartItem> Morphing =>
+        _upgradePartItems.Where(item => item.UpgradePartMesh != null && item.MorphScale != Vector3.One);
 
     /// <summary>Before it carries pieces of other parts, which are not its own to paint.</summary>
     public void Init(int index)

@@ -3,10 +3,14 @@ namespace Quillmoor.Scripts;
 /// <summary>The engines: they spin from take-off to touch-down.</summary>
 public sealed class TurbinesPart : PartView
 {
-    [Authored] private bool _dontHide;
+    [Authored]
+    private bool _dontHide;
 
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
-    [Inject] public StopTakeInAnimation StopTakeInAnimation { get; set; }
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
+
+    [Inject]
+    public StopTakeInAnimation StopTakeInAnimation { get; set; }
 
     public override eExternalUpgradeType ExternalUpgradeType => eExternalUpgradeType.Turbines;
 
@@ -49,8 +53,12 @@ public interface IAirplaneTurbinesAnimations
 /// <summary>Sets the pace of rotors; their models know about which axis they turn.</summary>
 public class NormalTurbinesAnimations : Component, IAirplaneTurbinesAnimations
 {
-    [Authored] protected SceneObject[] Turbines = [];
-    [Authored] private float _turbinesAcel = 10, _turbinesMaxSpeed = 20;
+    [Authored]
+    protected SceneObject[] Turbines = [];
+
+    [Authored]
+    private float _turbinesAcel = 10,
+        _turbinesMaxSpeed = 20;
 
     /// <summary>Share of the full speed.</summary>
     public float Speed { get; private set; }
@@ -82,7 +90,8 @@ public class NormalTurbinesAnimations : Component, IAirplaneTurbinesAnimations
 /// <summary>At full speed other rotors take their place, such as the blur of a propeller.</summary>
 public sealed class AdditionalTurbinesAnimations : NormalTurbinesAnimations
 {
-    [Authored] private SceneObject[] _additionalTurbines = [];
+    [Authored]
+    private SceneObject[] _additionalTurbines = [];
 
     public bool IsAddirionalTurbines() => _additionalTurbines.Length > 0;
 

@@ -22,6 +22,20 @@ public abstract partial class InteractableBehaviour
     public GameEvent RepairingFacilityEntity { get; } = new();
     public GameEvent RepairFacilityEntity { get; } = new();
 
+    /// <summary>Of the stage that is shown.</summary>
+    protected BaseFacilityContainer[] BaseFacilityContainers { get; private set; } = [];
+    protected BaseFacilityContainer? BaseFacilityContainer => BaseFacilityContainers.FirstOrDefault();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (Get<UpgradeHelper>() is { } helper)
+            Hear(helper.OnUpgradeInitialization, InitFacilityContainers);
+    }
+
+    protected virtual void InitFacilityContainers(int level) =>
+        BaseFacilityContainers = [.. Get<UpgradeHelper>()!.GetUpgrade(level)?.Components.OfType<BaseFacilityContainer>() ?? []];
+
     public void OnTryBreakFacilityEntity() => TryBreakFacilityEntity.Raise();
 
     public void OnRepairingFacilityEntity() => RepairingFacilityEntity.Raise();
@@ -108,5 +122,7 @@ public abstract class BreakableEntity : InteractableBehaviour
     {
         base.OnStart();
         _facilityData = AirplaneFlightFacilitiesModel.GetData(_facilityType, FacilityIndex);
+        if (_facilityData != null)
+            Get<BreakdownFacilityEntity>()?.Init(_facilityType, FacilityIndex);
     }
 }

@@ -4,21 +4,32 @@ namespace Quillmoor.Scripts;
 public class BreakdownFacility : Component
 {
     /// <summary>The kinds of places that it consists of.</summary>
-    [Authored] private InteractablePointType[] _interactablePoints = [];
-    [Authored] private AFacility _facility;
+    [Authored]
+    private InteractablePointType[] _interactablePoints = [];
+
+    [Authored]
+    private AFacility _facility;
 
     private Routine? _attempt;
 
-    [Inject] public InteractablesManager InteractablesManager { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-    [Inject] public CheatsBreakdownsSignal CheatsBreakdownsSignal { get; set; }
+    [Inject]
+    public InteractablesManager InteractablesManager { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public CheatsBreakdownsSignal CheatsBreakdownsSignal { get; set; }
 
     private FacilityData FacilityData => _facility.FacilityData;
     private bool IsPointOver => AirplaneFlightScheduleModel.CurrentScheduleData.FacilityType != _facility.FacilityType;
 
     /// <summary>Technicians come with the generator: without it, what breaks would stay broken for good.</summary>
-    private bool CanBeMended => AirplaneFlightFacilitiesModel.GetAllGenerators().Any(generator => generator.PurchaseType == ePurchaseType.Purchased);
+    private bool CanBeMended =>
+        AirplaneFlightFacilitiesModel.GetAllGenerators().Any(generator => generator.PurchaseType == ePurchaseType.Purchased);
 
     protected virtual bool IsBrokenAlready => false;
     protected virtual bool IsUnused => InteractablesManager.CanInteractAll(_interactablePoints);
@@ -65,13 +76,16 @@ public class BreakdownFacility : Component
     protected virtual IEnumerable<InteractableBehaviour> Devices(InteractablePointType kind) => AllDevices(kind).Take(1);
 
     protected IEnumerable<InteractableBehaviour> AllDevices(InteractablePointType kind) =>
-        InteractablesManager.FindAllUnsafeWithIndex(kind, _facility.Index).Where(device => device.Object.GetAbove<AFacility>() == _facility);
+        InteractablesManager
+            .FindAllUnsafeWithIndex(kind, _facility.Index)
+            .Where(device => device.Object.GetAbove<AFacility>() == _facility);
 }
 
 /// <summary>A room breaks only when it is empty; then each of its devices takes its chance.</summary>
 public abstract class BreakdownRoom : BreakdownFacility
 {
-    [Authored] private SceneObject _room;
+    [Authored]
+    private SceneObject _room;
 
     protected override bool IsBrokenAlready => _room.Get<IFacilityRoom>() is { IsBroken: true };
     protected override bool IsUnused => _room.Get<IFacilityRoom>() is { IsEmpty: true };
@@ -84,7 +98,8 @@ public sealed class BreakdownFacilityWithQueue : BreakdownRoom;
 
 public sealed class BreakdownBarber : BreakdownRoom
 {
-    protected override IEnumerable<InteractableBehaviour> Devices(InteractablePointType kind) => AllDevices(kind).Where(device => device.CanInteract);
+    protected override IEnumerable<InteractableBehaviour> Devices(InteractablePointType kind) =>
+        AllDevices(kind).Where(device => device.CanInteract);
 }
 
 public sealed class BreakdownCasino : BreakdownRoom;

@@ -1,29 +1,49 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using System.Numerics;
+using global::Core.SoundService;
 
 /// <summary>On a device that can break: it throws the dice, marks the part, and shows smoke and a warning until it is mended.</summary>
 public sealed class BreakdownFacilityEntity : Component
 {
     private const float IconSeconds = 0.5f;
 
-    [Authored] private eUpgradeItem _upgradeItem;
-    [Authored] private int _upgradeItemIndex;
-    [Authored] private SceneObject? _breakParticles;
-    [Authored] private Transform? _breakdownWarningPlaceholder;
+    [Authored]
+    private eUpgradeItem _upgradeItem;
+
+    [Authored]
+    private int _upgradeItemIndex;
+
+    [Authored]
+    private SceneObject? _breakParticles;
+
+    [Authored]
+    private Transform? _breakdownWarningPlaceholder;
 
     private FacilityData _facility = null!;
     private FacilityUpgradable _part = null!;
     private SceneObject? _icon;
 
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
-    [Inject] public BreakdownsView BreakdownsView { get; set; }
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
+
+    [Inject]
+    public BreakdownsView BreakdownsView { get; set; }
 
     /// <summary>The device beside it calls this when it starts.</summary>
     public void Init(eFacilityType facilityType, int index)
@@ -71,7 +91,10 @@ public sealed class BreakdownFacilityEntity : Component
         _breakParticles?.IsActive = isBroken;
         if (_icon.Alive() is { } old)
             old.Transform.ScaleTo(0, IconSeconds).OnComplete(old.Destroy);
-        _icon = isBroken && _breakdownWarningPlaceholder != null ? BreakdownsView.BreakdownItemWarningIcon?.Copy(_breakdownWarningPlaceholder) : null;
+        _icon =
+            isBroken && _breakdownWarningPlaceholder != null
+                ? BreakdownsView.BreakdownItemWarningIcon?.Copy(_breakdownWarningPlaceholder)
+                : null;
         _icon?.Transform.LocalScale = Vector3.Zero;
         _icon?.Transform.ScaleTo(1, IconSeconds);
         FacilityBreakageSignal.Dispatch(_facility, isBroken);

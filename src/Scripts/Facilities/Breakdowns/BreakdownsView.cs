@@ -8,11 +8,20 @@ public sealed class BreakdownsView : Component
     private Routine? _reaction;
     private bool _isInitialized;
 
-    [Inject] public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     public SceneObject? BreakdownItemWarningIcon => Info.BreakdownItemWarningIcon;
     public SceneObject? BreakdownWarningReminder => Info.BreakdownWarningReminder;
@@ -22,17 +31,22 @@ public sealed class BreakdownsView : Component
     protected override void OnStart()
     {
         Hear(FacilityBreakageSignal, DetectNewBreakage);
-        Hear(AirplaneFlightScheduleModel.OnPhaseChanged, scene =>
-        {
-            if (scene == eSceneType.FlightPhase)
-                CalculateWorkSchedule();
-        });
+        Hear(
+            AirplaneFlightScheduleModel.OnPhaseChanged,
+            scene =>
+            {
+                if (scene == eSceneType.FlightPhase)
+                    CalculateWorkSchedule();
+            }
+        );
     }
 
     public void InitializeAirplane()
     {
         _allBrokenFacilities.Clear();
-        _allBrokenFacilities.AddRange(AirplaneFlightFacilitiesModel.FindAllBrokenFacilities().OrderBy(facility => facility.GetBreakdownTime()));
+        _allBrokenFacilities.AddRange(
+            AirplaneFlightFacilitiesModel.FindAllBrokenFacilities().OrderBy(facility => facility.GetBreakdownTime())
+        );
         _isInitialized = true;
         _allBrokenFacilities.ForEach(GiveBack); // whoever was sent before the airplane was left is gone
         CalculateWorkSchedule();
@@ -117,7 +131,14 @@ public sealed class BreakdownsView : Component
     private TechnicianTask? PrepareTechnicianTask(FacilityData facility)
     {
         var places = AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index)?.GetBrokenFacilityItems() ?? [];
-        TechnicianTask.TaskStep[] steps = [.. facility.GetBrokenUpgradables().Zip(places).Where(pair => pair.Second != null).Select(pair => new TechnicianTask.TaskStep(pair.First, pair.Second!))];
+        TechnicianTask.TaskStep[] steps =
+        [
+            .. facility
+                .GetBrokenUpgradables()
+                .Zip(places)
+                .Where(pair => pair.Second != null)
+                .Select(pair => new TechnicianTask.TaskStep(pair.First, pair.Second!)),
+        ];
         foreach (var step in steps)
             step.facilityItemData.FacilityWaitingTechnician(GameScheduleModel.DayTimer);
         return steps.Length == 0 ? null : new(facility, steps);

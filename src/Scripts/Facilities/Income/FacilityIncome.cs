@@ -1,23 +1,44 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using System.Globalization;
+using global::Core.SoundService;
 using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>Takes what a facility has earned into the safe.</summary>
 public sealed class FacilityIncome
 {
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public AirplaneFlightScheduleModel Schedule { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public SafeDepositNotificationFactory SafeDepositNotificationFactory { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel Schedule { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public SafeDepositNotificationFactory SafeDepositNotificationFactory { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public OnManualIncomeFromFacilitySignal OnManualIncomeFromFacilitySignal { get; set; }
 
     /// <summary>While the safe is full the money stays where it is; else what does not fit into it is lost.</summary>
     /// <returns>Whether it was taken.</returns>
@@ -29,7 +50,9 @@ public sealed class FacilityIncome
         if (DepositModel.IsSafeDepositFull())
         {
             if (!facility.AutomatedCollectionUnlocked)
-                SafeDepositNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DEPOSIT_WARNING_COLLECTION") });
+                SafeDepositNotificationFactory.Create(
+                    new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DEPOSIT_WARNING_COLLECTION") }
+                );
             return false;
         }
         SoundServicesModel.PlaySound(Sounds.ClaimEarnings);
@@ -47,10 +70,19 @@ public sealed class FacilityIncome
     {
         double fits = Math.Floor(PlayerMoneyModel.CheckSoftLimits(amount, false));
         TimeSpan.TryParse(facility.ReadyToCollectTime, CultureInfo.InvariantCulture, out var readySince);
-        float minutes = string.IsNullOrEmpty(facility.ReadyToCollectTime) ? 0 : (float)(GameScheduleModel.DayTimer - readySince).TotalMinutes;
+        float minutes = string.IsNullOrEmpty(facility.ReadyToCollectTime)
+            ? 0
+            : (float)(GameScheduleModel.DayTimer - readySince).TotalMinutes;
         var step = AnalyticsHelper.GetStepName(Schedule.CurrentSchedulePhase, Schedule.CurrentScheduleData.FacilityType);
-        AnalyticsModel.GetCurrency(AnalyticsHelper.EventName.income_tap, CurrencyType.Soft, fits, AnalyticsModel.GetStepId((int)facility.AirplaneOwner, step),
-            (int)(fits / facility.GetManualIncome()), minutes, (facility.FacilityType, facility.Index));
+        AnalyticsModel.GetCurrency(
+            AnalyticsHelper.EventName.income_tap,
+            CurrencyType.Soft,
+            fits,
+            AnalyticsModel.GetStepId((int)facility.AirplaneOwner, step),
+            (int)(fits / facility.GetManualIncome()),
+            minutes,
+            (facility.FacilityType, facility.Index)
+        );
         VibrationModel.TriggerSoftImpact();
     }
 }

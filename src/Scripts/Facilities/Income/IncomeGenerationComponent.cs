@@ -7,38 +7,90 @@ using Quillmoor.Scripts.Core.Observer;
 /// <summary>How the money in a bubble looks: as usual, or while the booster runs.</summary>
 public sealed class IncomeLook
 {
-    [Authored] public Sprite Money;
-    [Authored] public Color TextColor;
+    [Authored]
+    public Sprite Money;
+
+    [Authored]
+    public Color TextColor;
 }
 
 /// <summary>The bubble over a facility. It shows what the facility has earned and holds no money of its own: a strategy
 /// fills and empties it, and states say what is seen.</summary>
 public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<PlayerMoneyModel>, IObserver<DepositModel>
 {
-    [Authored] private Transform _generationGroup, _sliderGroup;
-    [Authored] private Image _progressImage, _moneyImage, _autocollectIcon, _incomeImage;
-    [Authored] private Graphic _collectBackground;
-    [Authored] private Button _collectButton;
-    [Authored] private Label _amountText, _valueText;
-    [Authored] private CanvasGroup _valueEffect;
-    [Authored] private SceneObject _badge, _autocollectState, _warningPanel;
-    [Authored] private Particles _moneyEffect;
-    [Authored] private Color _defaultColor, _autoCollectionColor, _safeDepositLimitColor, _safeDepositLimitTextColor;
-    [Authored] private bool _boostModeEnabled = true;
-    [Authored] private IncomeLook _usualLook, _boostedLook;
+    [Authored]
+    private Transform _generationGroup,
+        _sliderGroup;
+
+    [Authored]
+    private Image _progressImage,
+        _moneyImage,
+        _autocollectIcon,
+        _incomeImage;
+
+    [Authored]
+    private Graphic _collectBackground;
+
+    [Authored]
+    private Button _collectButton;
+
+    [Authored]
+    private Label _amountText,
+        _valueText;
+
+    [Authored]
+    private CanvasGroup _valueEffect;
+
+    [Authored]
+    private SceneObject _badge,
+        _autocollectState,
+        _warningPanel;
+
+    [Authored]
+    private Particles _moneyEffect;
+
+    [Authored]
+    private Color _defaultColor,
+        _autoCollectionColor,
+        _safeDepositLimitColor,
+        _safeDepositLimitTextColor;
+
+    [Authored]
+    private bool _boostModeEnabled = true;
+
+    [Authored]
+    private IncomeLook _usualLook,
+        _boostedLook;
 
     private Tween? _bobbing;
     private bool _isBoosted;
 
-    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
-    [Inject] public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
-    [Inject] public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public FacilityIncome FacilityIncome { get; set; }
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
+
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public FacilityIncome FacilityIncome { get; set; }
 
     public override Type ComponentBindType => typeof(IncomeGenerationComponent);
 

@@ -5,7 +5,8 @@ using Quillmoor.Scripts.Core.Extensions;
 /// <summary>Stands at a cart's home while the upgrade window is open and the real one is out in the aisle.</summary>
 public sealed class FacilityUpgradeDuplicate : Component
 {
-    [Authored] private SceneObject[] _upgrades = [];
+    [Authored]
+    private SceneObject[] _upgrades = [];
 
     private readonly Highlights _outline = new();
 

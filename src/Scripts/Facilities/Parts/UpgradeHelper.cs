@@ -14,12 +14,18 @@ public class UpgradeHelper : Component, IUpgradeHelper
     private readonly SortedDictionary<int, SceneObject> _instantiatedUpgrades = [];
 
     /// <summary>Stage k is shown at rank k + 1.</summary>
-    [Authored] private SceneObject[] _upgrades = [];
-    [Authored] private Transform? _upgradesPlaceholder;
-    [Authored] private eFacilityUpgradableType _facilityUpgradableType;
+    [Authored]
+    private SceneObject[] _upgrades = [];
+
+    [Authored]
+    private Transform? _upgradesPlaceholder;
+
+    [Authored]
+    private eFacilityUpgradableType _facilityUpgradableType;
 
     /// <summary>The stages are templates, of which only those that are shown have a copy.</summary>
-    [Authored] private bool _instantiateObjects;
+    [Authored]
+    private bool _instantiateObjects;
 
     private SceneObject? _previewPart;
     private int _previewLevel; // stages earned
@@ -42,7 +48,8 @@ public class UpgradeHelper : Component, IUpgradeHelper
 
     private bool IsMainPart => _facilityUpgradableType == eFacilityUpgradableType.MainPart;
 
-    public SceneObject? GetUpgrade(int level) => _instantiateObjects ? _instantiatedUpgrades.GetValueOrDefault(level) : _upgrades.ElementAtOrDefault(level);
+    public SceneObject? GetUpgrade(int level) =>
+        _instantiateObjects ? _instantiatedUpgrades.GetValueOrDefault(level) : _upgrades.ElementAtOrDefault(level);
 
     // ---- stages
 
@@ -158,7 +165,8 @@ public class UpgradeHelper : Component, IUpgradeHelper
         return free.Length == 0 ? null : free.Random(Game.Current.Chance);
     }
 
-    public virtual InteractableBehaviour? GetBrokenInteractableBehaviour() => InteractableBehaviour is { IsBroken: true } broken ? broken : null;
+    public virtual InteractableBehaviour? GetBrokenInteractableBehaviour() =>
+        InteractableBehaviour is { IsBroken: true } broken ? broken : null;
 
     public void SetFacilityIndex(int index) => InteractableBehaviour?.SetFacilityIndex(index);
 
@@ -193,7 +201,9 @@ public class UpgradeHelper : Component, IUpgradeHelper
 /// <summary>For a part that is mended somewhere else than on its own object.</summary>
 public sealed class InteractableUpgradeHelper : UpgradeHelper
 {
-    [Authored] private InteractableBehaviour _interactableBehaviour;
+    [Authored]
+    private InteractableBehaviour _interactableBehaviour;
 
-    public override InteractableBehaviour? GetBrokenInteractableBehaviour() => _interactableBehaviour.IsBroken ? _interactableBehaviour : null;
+    public override InteractableBehaviour? GetBrokenInteractableBehaviour() =>
+        _interactableBehaviour.IsBroken ? _interactableBehaviour : null;
 }

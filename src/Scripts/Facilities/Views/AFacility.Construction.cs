@@ -9,9 +9,14 @@ public abstract partial class AFacility
     private Borrowed<ConstructionTimerView> _timer;
     private WorldUIButtonView? _doneButton;
 
-    [Inject] public ConstructionTimerFactory ConstructionTimerFactory { get; set; }
-    [Inject] public WorldUIButtonsFactory WorldUIButtonsFactory { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
+    [Inject]
+    public ConstructionTimerFactory ConstructionTimerFactory { get; set; }
+
+    [Inject]
+    public WorldUIButtonsFactory WorldUIButtonsFactory { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
 
     private bool IsBuilding => _previousState == ePurchaseType.Building;
     private bool IsBuilt => IsBuilding && FacilityData.UpgradeState == eUpgradeState.Ready;

@@ -5,10 +5,17 @@ using Quillmoor.Scripts.Factories;
 /// <summary>Guests who are served pay into the facility's bubble.</summary>
 public abstract partial class AFacility
 {
-    [Inject] public IncomeGenerationViewFactory IncomeGenerationViewFactory { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
-    [Inject] public PassengerServedSignal PassengerServedSignal { get; set; }
+    [Inject]
+    public IncomeGenerationViewFactory IncomeGenerationViewFactory { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
+
+    [Inject]
+    public PassengerServedSignal PassengerServedSignal { get; set; }
 
     public IncomeGenerationComponent? IncomeGeneration { get; private set; }
     public Transform? IncomeViewPlaceholder => Signs?.IncomeViewPlaceholder;
@@ -16,7 +23,8 @@ public abstract partial class AFacility
     protected virtual bool Earns => true;
     protected virtual IReadOnlyList<SeatEntity> Seats => [];
 
-    protected virtual AManualIncomeStrategy GetIncomeStrategy() => FacilityData.AutomatedCollectionUnlocked ? new AutocollectStrategy() : new BaseStrategy();
+    protected virtual AManualIncomeStrategy GetIncomeStrategy() =>
+        FacilityData.AutomatedCollectionUnlocked ? new AutocollectStrategy() : new BaseStrategy();
 
     public void InitManualIncome() => CreateIncomeView();
 
@@ -24,7 +32,9 @@ public abstract partial class AFacility
     {
         if (!IsPurchased || !Earns || IncomeViewPlaceholder is not { } place)
             return;
-        IncomeGeneration ??= IncomeGenerationViewFactory.Create(new(place.Position, FacilityData.GetGenerationCycleDuration(), FacilityData, Seats));
+        IncomeGeneration ??= IncomeGenerationViewFactory.Create(
+            new(place.Position, FacilityData.GetGenerationCycleDuration(), FacilityData, Seats)
+        );
         var wanted = GetIncomeStrategy();
         if (IncomeGeneration.Strategy?.GetType() == wanted.GetType())
             IncomeGeneration.UpdateStrategy();

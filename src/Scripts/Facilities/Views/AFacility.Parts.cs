@@ -12,14 +12,18 @@ public abstract partial class AFacility
     protected virtual Transform PartsParent => Transform;
 
     /// <summary>Mostly one; a part that every seat of a row has, has several.</summary>
-    protected IEnumerable<UpgradeHelper> HelpersOf(int part) => _helpers.Where(entry => entry.Part == part && entry.Helper.IsAlive).Select(entry => entry.Helper);
+    protected IEnumerable<UpgradeHelper> HelpersOf(int part) =>
+        _helpers.Where(entry => entry.Part == part && entry.Helper.IsAlive).Select(entry => entry.Helper);
 
     /// <param name="isNew">It has just been built, and grows before the player's eyes.</param>
     protected virtual void Draw(bool isNew)
     {
         foreach (var (index, part) in FacilityData.Upgrades.Index())
         {
-            var model = ResourceHelper.GetSceneObject(AirplaneTemplates.Furniture(FacilityData, part, FacilityData.UpgradesHasId), PartsParent);
+            var model = ResourceHelper.GetSceneObject(
+                AirplaneTemplates.Furniture(FacilityData, part, FacilityData.UpgradesHasId),
+                PartsParent
+            );
             DrawHelper(model, index);
             if (isNew)
                 model?.ScaleIn();
@@ -77,8 +81,10 @@ public abstract partial class AFacility
             callback?.Invoke();
     }
 
-    public Transform GetFacilityUpgradeTransform(int upgradeId) => HelpersOf(upgradeId).FirstOrDefault()?.GetCurrentUpgradeZoomTransform() ?? Transform;
+    public Transform GetFacilityUpgradeTransform(int upgradeId) =>
+        HelpersOf(upgradeId).FirstOrDefault()?.GetCurrentUpgradeZoomTransform() ?? Transform;
 
     /// <returns>Whether the stand-in of a cart is shown now.</returns>
-    public bool ShowFacilityUpgradeDuplicate(int upgradeId, bool needShow) => HelpersOf(upgradeId).FirstOrDefault()?.ShowDuplicate(needShow) ?? false;
+    public bool ShowFacilityUpgradeDuplicate(int upgradeId, bool needShow) =>
+        HelpersOf(upgradeId).FirstOrDefault()?.ShowDuplicate(needShow) ?? false;
 }

@@ -1,35 +1,61 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using System.Numerics;
+using global::Core.SoundService;
 using Quillmoor.Scripts.Clickable;
 
 /// <summary>One facility in the cabin: it shows its parts, and leads a tap to whatever the facility needs now.</summary>
 public abstract partial class AFacility : Component
 {
-    [Authored] public eFacilityType FacilityType { get; private set; }
-    [Authored] public int Index { get; private set; }
+    [Authored]
+    public eFacilityType FacilityType { get; private set; }
+
+    [Authored]
+    public int Index { get; private set; }
 
     /// <summary>None for a facility that is there from the start and earns nothing.</summary>
-    [Authored] protected FacilitySigns? Signs;
+    [Authored]
+    protected FacilitySigns? Signs;
 
     /// <summary>Taps do nothing.</summary>
-    [Authored] private bool _cantUpgradeByDefault;
-    [Authored] private BoxCollider _body;
+    [Authored]
+    private bool _cantUpgradeByDefault;
+
+    [Authored]
+    private BoxCollider _body;
 
     private ePurchaseType _previousState;
     private BaseReminder? _breakdownsReminder;
 
-    [Inject] public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public BreakdownsView BreakdownsView { get; set; }
-    [Inject] public OnSceneLoaded SceneLoaded { get; set; }
-    [Inject] public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
-    [Inject] public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public BreakdownsView BreakdownsView { get; set; }
+
+    [Inject]
+    public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public FacilityBreakageSignal FacilityBreakageSignal { get; set; }
+
+    [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     public FacilityData FacilityData { get; private set; } = null!;
 
@@ -87,7 +113,10 @@ public abstract partial class AFacility : Component
 
     private void MuteSigns(string id, eTutorialType lesson, bool isMuted)
     {
-        if (FacilityType != eFacilityType.FoodCart && id == TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(lesson)))
+        if (
+            FacilityType != eFacilityType.FoodCart
+            && id == TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(lesson))
+        )
             Signs?.Mute(isMuted);
     }
 
@@ -117,7 +146,10 @@ public abstract partial class AFacility : Component
         bool hasIncome = IncomeGeneration is { CanCollect: true };
         if (!hasIncome || DepositModel.IsSafeDepositFull())
         {
-            if (AirplaneFlightFacilitiesModel.HasActiveFacilityWindow && AirplaneFlightFacilitiesModel.CurrentOpenedFacility == FacilityData)
+            if (
+                AirplaneFlightFacilitiesModel.HasActiveFacilityWindow
+                && AirplaneFlightFacilitiesModel.CurrentOpenedFacility == FacilityData
+            )
                 return;
             OpenUpgradePopUp();
         }
@@ -131,25 +163,30 @@ public abstract partial class AFacility : Component
             return;
         bool replaces = AirplaneFlightFacilitiesModel.HasActiveFacilityWindow;
         AirplaneFlightFacilitiesModel.SetOpenedFacility(FacilityData);
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(InternalUpgradeWindow),
-            WindowOptions = new InternalUpgradeWindowOptions { FacilityData = FacilityData, FacilityEntity = this },
-            QueueOptions = replaces ? QueueOptions.ForceQueued : QueueOptions.Force,
-            AnimationOptions = replaces ? AnimationOptions.Instant : AnimationOptions.None,
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(InternalUpgradeWindow),
+                WindowOptions = new InternalUpgradeWindowOptions { FacilityData = FacilityData, FacilityEntity = this },
+                QueueOptions = replaces ? QueueOptions.ForceQueued : QueueOptions.Force,
+                AnimationOptions = replaces ? AnimationOptions.Instant : AnimationOptions.None,
+            }
+        );
     }
 
     private void OnClickAvailable()
     {
         if (!MayOpenWindows)
             return;
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(ConstructionPopup),
-            WindowOptions = new ConstructionOptions { FacilityData = FacilityData },
-            QueueOptions = QueueOptions.Force,
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(ConstructionPopup),
+                WindowOptions = new ConstructionOptions { FacilityData = FacilityData },
+                QueueOptions = QueueOptions.Force,
+                IsShadingEnabled = false,
+            }
+        );
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
     }
 
@@ -172,6 +209,10 @@ public abstract partial class AFacility : Component
 
     /// <summary>Where each broken part is mended, in the order of the parts; none for one that has no such place.</summary>
     public InteractableBehaviour?[] GetBrokenFacilityItems() =>
-        [.. FacilityData.Upgrades.Index().Where(part => part.Item.FacilityState.facilityState != eFacilityState.Works)
-            .Select(part => HelpersOf(part.Index).FirstOrDefault()?.GetBrokenInteractableBehaviour())];
+        [
+            .. FacilityData
+                .Upgrades.Index()
+                .Where(part => part.Item.FacilityState.facilityState != eFacilityState.Works)
+                .Select(part => HelpersOf(part.Index).FirstOrDefault()?.GetBrokenInteractableBehaviour()),
+        ];
 }

@@ -5,12 +5,20 @@ using System.Numerics;
 /// <summary>A sign that pops up over a facility and wags until it is dealt with.</summary>
 public class BaseReminder : Component
 {
-    [Authored] private Transform _reminderObject;
+    [Authored]
+    private Transform _reminderObject;
 
     /// <summary>Degrees by which it leans back, and wags.</summary>
-    [Authored] private float _reminderAngle = -20, _shakeYRotate = 24;
-    [Authored] private float _scaleDuration = 0.25f, _shakeDuration = 1.8f;
-    [Authored] private int _shakeVibrato = 3;
+    [Authored]
+    private float _reminderAngle = -20,
+        _shakeYRotate = 24;
+
+    [Authored]
+    private float _scaleDuration = 0.25f,
+        _shakeDuration = 1.8f;
+
+    [Authored]
+    private int _shakeVibrato = 3;
 
     protected override void OnWake()
     {

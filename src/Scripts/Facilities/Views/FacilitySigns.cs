@@ -10,12 +10,23 @@ public sealed class FacilitySigns : Component
 
     private static readonly int MainColor = ShaderValues.Id("_MainColor");
 
-    [Authored] private SceneObject _plus, _plusSign, _facilityIcon;
+    [Authored]
+    private SceneObject _plus,
+        _plusSign,
+        _facilityIcon;
 
     /// <summary>Fence and materials around the icon.</summary>
-    [Authored] private SceneObject _site;
-    [Authored] private SceneObject _fullFacilityOutline;
-    [Authored] public Transform ConstructionTimerPlaceholder, IncomeViewPlaceholder, BreakdownsReminderPlaceholder, CrewReminderPlaceholder;
+    [Authored]
+    private SceneObject _site;
+
+    [Authored]
+    private SceneObject _fullFacilityOutline;
+
+    [Authored]
+    public Transform ConstructionTimerPlaceholder,
+        IncomeViewPlaceholder,
+        BreakdownsReminderPlaceholder,
+        CrewReminderPlaceholder;
 
     private ePurchaseType _state;
     private bool _isMuted;

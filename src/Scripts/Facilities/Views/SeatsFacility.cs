@@ -3,9 +3,11 @@ namespace Quillmoor.Scripts;
 /// <summary>A row of seats. Each main part is one seat; additional parts lie on all of them.</summary>
 public class SeatsFacility : AFacility
 {
-    [Authored] private SeatEntity[] _seats = [];
+    [Authored]
+    private SeatEntity[] _seats = [];
 
-    [Inject] public LoadScene LoadScene { get; set; }
+    [Inject]
+    public LoadScene LoadScene { get; set; }
 
     protected override IReadOnlyList<SeatEntity> Seats => _seats;
 
@@ -44,7 +46,10 @@ public class SeatsFacility : AFacility
         foreach (var seat in SeatsOf(number))
         {
             seat.Object.IsActive = true;
-            var model = ResourceHelper.GetSceneObject(AirplaneTemplates.Furniture(FacilityData, FacilityData.Upgrades[part], withId: false), seat.Transform);
+            var model = ResourceHelper.GetSceneObject(
+                AirplaneTemplates.Furniture(FacilityData, FacilityData.Upgrades[part], withId: false),
+                seat.Transform
+            );
             DrawHelper(model, part);
             if (isNew)
                 model?.ScaleIn();

@@ -16,8 +16,12 @@ public sealed class WCFacility : AFacility
 {
     private const int LastRankWithPaper = 2;
 
-    [Authored] private SceneObject _wcBoards, _restRoom;
-    [Authored] private SceneObject? _toiletPaper;
+    [Authored]
+    private SceneObject _wcBoards,
+        _restRoom;
+
+    [Authored]
+    private SceneObject? _toiletPaper;
 
     protected override Transform PartsParent => _restRoom.Transform;
 
@@ -45,7 +49,10 @@ public sealed class WCFacility : AFacility
         ShowPaper();
     }
 
-    private void ShowPaper() => _toiletPaper?.IsActive = FacilityData.GetFacilityUpgradables(eUpgradeItem.Toilet).All(toilet => toilet.CurrentRank <= LastRankWithPaper);
+    private void ShowPaper() =>
+        _toiletPaper?.IsActive = FacilityData
+            .GetFacilityUpgradables(eUpgradeItem.Toilet)
+            .All(toilet => toilet.CurrentRank <= LastRankWithPaper);
 
     protected override void OnLoadScene(eSceneType scene)
     {

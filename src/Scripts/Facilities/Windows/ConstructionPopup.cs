@@ -1,14 +1,15 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Enums;
-using Quillmoor.Scripts.Constants;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI;
+using Quillmoor.Scripts.UI.GlobalMap;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 
-public sealed class ConstructionOptions : FacilityWindowOptions
+public sealed class ConstructionOptions : WindowOptions
 {
+    public required FacilityData FacilityData { get; init; }
     public bool OpenedFromBuildersList { get; init; }
 
     /// <summary>The skip has succeeded already, and only its callback is due.</summary>
@@ -18,39 +19,106 @@ public sealed class ConstructionOptions : FacilityWindowOptions
 }
 
 /// <summary>A facility that is not there yet: for sale, beyond the airplane's level, being built, or ready.</summary>
-public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOptions>, IObserver<PlayerMoneyModel>, IObserver<BuildersModel>, IObserver<WarehouseResourcesModel>, IItemDataSource
+public sealed class ConstructionPopup
+    : BaseAnimatedOptionsWindow<ConstructionOptions>,
+        IObserver<PlayerMoneyModel>,
+        IObserver<BuildersModel>,
+        IObserver<WarehouseResourcesModel>,
+        IItemDataSource
 {
-    public enum Faces { Available, Stars, Building, Built }
+    public enum Faces
+    {
+        Available,
+        Stars,
+        Building,
+        Built,
+    }
 
-    [Authored] private Caption _header;
-    [Authored] private Label _nameText, _descriptionText, _requiredStarsText;
-    [Authored] private Portrait _constructionIcon;
-    [Authored] private FacilityPhotographs _photographs;
-    [Authored] private SceneObject _requirementHolder, _progressCompleted, _skipGroup, _unlockStarsButton;
-    [Authored] private UIElementRequirementTime _requirementTime;
-    [Authored] private UIElementRequirementEnergy _requirementEnergy;
-    [Authored] private UIElementRequirementResources _requirementResources;
-    [Authored] private UIElementRequirementBuilders _requirementBuilder;
-    [Authored] private UIElementProgressBuilding _progressBuilding;
-    [Authored] private UIElementDynamicButton _buildButton;
-    [Authored] private UIElementButton _skipButton, _doneButton;
-    [Authored] private UIElementReductionBuildingTimeButton _reductionBuildingTimeButton;
-    [Authored] private Canvas _canvas;
+    [Authored]
+    private Caption _header;
+
+    [Authored]
+    private Label _nameText,
+        _descriptionText,
+        _requiredStarsText;
+
+    [Authored]
+    private Portrait _constructionIcon;
+
+    [Authored]
+    private FacilityPhotographs _photographs;
+
+    [Authored]
+    private SceneObject _requirementHolder,
+        _progressCompleted,
+        _skipGroup,
+        _unlockStarsButton;
+
+    [Authored]
+    private UIElementRequirementTime _requirementTime;
+
+    [Authored]
+    private UIElementRequirementEnergy _requirementEnergy;
+
+    [Authored]
+    private UIElementRequirementResources _requirementResources;
+
+    [Authored]
+    private UIElementRequirementBuilders _requirementBuilder;
+
+    [Authored]
+    private UIElementProgressBuilding _progressBuilding;
+
+    [Authored]
+    private UIElementDynamicButton _buildButton;
+
+    [Authored]
+    private UIElementButton _skipButton,
+        _doneButton;
+
+    [Authored]
+    private UIElementReductionBuildingTimeButton _reductionBuildingTimeButton;
+
+    [Authored]
+    private ConstructionFrame _frame;
 
     private FacilityData _facility = null!;
 
-    [Inject] public FacilityOrders FacilityOrders { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public FacilityBuildFinishedSignal FacilityBuildFinishedSignal { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
-    [Inject] public PressFacilityBuildButton PressFacilityBuildButton { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public StartTakOffAnimation StartTakOffAnimation { get; set; }
+    [Inject]
+    public FacilityOrders FacilityOrders { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public FacilityBuildFinishedSignal FacilityBuildFinishedSignal { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public OpenBuildersListSignal OpenBuildersListSignal { get; set; }
+
+    [Inject]
+    public PressFacilityBuildButton PressFacilityBuildButton { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public StartTakOffAnimation StartTakOffAnimation { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
     public Faces Face { get; private set; }
@@ -60,8 +128,12 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
         base.OnEnable();
         var options = TypedOptions!;
         (_facility, Face) = (options.FacilityData, Faces.Available);
-        _canvas.Order = options.OpenedFromBuildersList ? LayersConstants.POPUPS_OVERLAY_SORTING_LAYER + 1 : LayersConstants.POPUPS_BASE_SORTING_LAYER;
-        (_nameText.Text, _descriptionText.Text, _header.Icon) = (_facility.Name, _facility.DescriptionFacility, _facility.AdditionalFacilityIcon);
+        _frame.Place(this, options.OpenedFromBuildersList);
+        (_nameText.Text, _descriptionText.Text, _header.Icon) = (
+            _facility.Name,
+            _facility.DescriptionFacility,
+            _facility.AdditionalFacilityIcon
+        );
         _photographs.Facilities[_facility.FacilityType].ShowIn(_constructionIcon);
         _buildButton.SetCallback(OnUnlock, this);
         _skipButton.SetCallback(OnSkip);
@@ -96,10 +168,18 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
             return; // it keeps its face while it closes
         bool isBuilding = _facility.PurchaseType == ePurchaseType.Building;
         var before = Face;
-        Face = isBuilding ? _facility.CurrentTimeBuilding > 0 ? Faces.Building : Faces.Built
-            : FacilityOrders.AirplaneLevel(_facility) < _facility.PlaneLevelToUnlock ? Faces.Stars
-            : Faces.Available;
-        _header.Text = LocalizationModel.GetLocale(isBuilding ? "FacilitiesConstruction/UIKEY_FACILITY_CONSTRUCTION_BUILDING_HEADER" : "FacilitiesConstruction/UIKEY_FACILITY_CONSTRUCTION_BUILD_HEADER");
+        Face = isBuilding
+            ? _facility.CurrentTimeBuilding > 0
+                ? Faces.Building
+                : Faces.Built
+            : FacilityOrders.AirplaneLevel(_facility) < _facility.PlaneLevelToUnlock
+                ? Faces.Stars
+                : Faces.Available;
+        _header.Text = LocalizationModel.GetLocale(
+            isBuilding
+                ? "FacilitiesConstruction/UIKEY_FACILITY_CONSTRUCTION_BUILDING_HEADER"
+                : "FacilitiesConstruction/UIKEY_FACILITY_CONSTRUCTION_BUILD_HEADER"
+        );
         _requirementHolder.IsActive = _buildButton.Object.IsActive = Face == Faces.Available;
         _unlockStarsButton.IsActive = Face == Faces.Stars;
         _skipGroup.IsActive = _progressBuilding.Object.IsActive = Face == Faces.Building;
@@ -160,7 +240,9 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
         if (BuildersModel.CanUseBuilder)
             Build(facility);
         else
-            OpenBuildersListSignal.Dispatch(new() { BuildersUserBeforeOpen = facility, OnActiveBuildFinishedCallback = () => Build(facility) });
+            OpenBuildersListSignal.Dispatch(
+                new() { BuildersUserBeforeOpen = facility, OnActiveBuildFinishedCallback = () => Build(facility) }
+            );
     }
 
     private void Build(FacilityData facility)
@@ -174,18 +256,20 @@ public sealed class ConstructionPopup : BaseAnimatedOptionsWindow<ConstructionOp
     private void OnSkip()
     {
         var (facility, options) = (_facility, TypedOptions!);
-        FinishConstructionSignal.Dispatch(new()
-        {
-            BuilderUser = facility,
-            OnSuccess = () =>
+        FinishConstructionSignal.Dispatch(
+            new()
             {
-                FacilityBuildFinishedSignal.Dispatch(facility, true);
-                options.OnSkipSuccessCallback?.Invoke();
-            },
-            OnFail = options.OnSkipFailCallback,
-            ButtonTransform = _skipButton.Transform,
-            ScreenType = facility.FacilityType.GetScreenType(),
-        });
+                BuilderUser = facility,
+                OnSuccess = () =>
+                {
+                    FacilityBuildFinishedSignal.Dispatch(facility, true);
+                    options.OnSkipSuccessCallback?.Invoke();
+                },
+                OnFail = options.OnSkipFailCallback,
+                ButtonTransform = _skipButton.Transform,
+                ScreenType = facility.FacilityType.GetScreenType(),
+            }
+        );
     }
 
     private void OnDone()

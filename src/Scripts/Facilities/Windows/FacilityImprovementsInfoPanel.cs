@@ -6,8 +6,14 @@ using Quillmoor.Scripts.Common;
 /// <summary>What a part does now and with its next rank, and the energy which that takes.</summary>
 public sealed class FacilityImprovementsInfoPanel : Component
 {
-    [Authored] private FacilityImprovementsInfoElement _incomeElement, _processingTimeElement, _processingQuantityElement, _energyElement;
-    [Authored] private FacilityRequirementsElement _requiredEnergyElement;
+    [Authored]
+    private FacilityImprovementsInfoElement _incomeElement,
+        _processingTimeElement,
+        _processingQuantityElement,
+        _energyElement;
+
+    [Authored]
+    private FacilityRequirementsElement _requiredEnergyElement;
 
     public void UpdateValues(FacilityUpgradable part, bool energyFits)
     {
@@ -29,8 +35,12 @@ public sealed class FacilityImprovementsInfoPanel : Component
 /// <summary>One advantage, now and next.</summary>
 public sealed class FacilityImprovementsInfoElement : Component
 {
-    [Authored] private Label _currentValueText, _newValueText;
-    [Authored] private SceneObject _arrowGO;
+    [Authored]
+    private Label _currentValueText,
+        _newValueText;
+
+    [Authored]
+    private SceneObject _arrowGO;
 
     public void Show(FacilityUpgradable part, eFacilityAdvantage advantage)
     {
@@ -41,14 +51,19 @@ public sealed class FacilityImprovementsInfoElement : Component
 
     /// <summary>Large amounts are shortened as everywhere, or they would not fit.</summary>
     private static string Written(float value) =>
-        value >= 1000 ? value.ToIdleFormat(2, 1) : Math.Round((decimal)value, 2, MidpointRounding.AwayFromZero).ToString("0.##", CultureInfo.InvariantCulture);
+        value >= 1000
+            ? value.ToIdleFormat(2, 1)
+            : Math.Round((decimal)value, 2, MidpointRounding.AwayFromZero).ToString("0.##", CultureInfo.InvariantCulture);
 }
 
 /// <summary>The energy that the next rank takes; red when the generators have none to spare.</summary>
 public sealed class FacilityRequirementsElement : Component
 {
-    [Authored] private Label _currentValueText;
-    [Authored] private Color _lackColor;
+    [Authored]
+    private Label _currentValueText;
+
+    [Authored]
+    private Color _lackColor;
 
     public void Show(FacilityUpgradable part, bool fits)
     {

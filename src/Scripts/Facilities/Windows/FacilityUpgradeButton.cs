@@ -5,21 +5,49 @@ using global::Core.Boot;
 /// <summary>One part of a facility: its picture and rank, and a mark when the next rank can be bought.</summary>
 public sealed class FacilityUpgradeButton : Component
 {
-    public enum UpgradeButtonStates { None, AvailableToUpgrade, MaxLevel, AvailableToUnlock, UnavailableToUnlock, NoMuchCurrency, NotEnoughStars }
+    public enum UpgradeButtonStates
+    {
+        None,
+        AvailableToUpgrade,
+        MaxLevel,
+        AvailableToUnlock,
+        UnavailableToUnlock,
+        NoMuchCurrency,
+        NotEnoughStars,
+    }
 
-    [Authored] private Button _button;
-    [Authored] private CanvasGroup _canvasGroup;
-    [Authored] private Portrait _icon;
-    [Authored] private FacilityPhotographs _photographs;
-    [Authored] private Label _upgradeLevel;
-    [Authored] private SceneObject _selectedPanel, _greyPanel, _availableUpgrade, _addUpgrade;
-    [Authored] private FacilityUpgradeRequiredLevel _requiredLevel;
-    [Authored] private Color _levelColor;
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    [Authored]
+    private Portrait _icon;
+
+    [Authored]
+    private FacilityPhotographs _photographs;
+
+    [Authored]
+    private Label _upgradeLevel;
+
+    [Authored]
+    private SceneObject _selectedPanel,
+        _greyPanel,
+        _availableUpgrade,
+        _addUpgrade;
+
+    [Authored]
+    private FacilityUpgradeRequiredLevel _requiredLevel;
+
+    [Authored]
+    private Color _levelColor;
 
     private FacilityData _facility = null!;
     private FacilityUpgradable _part = null!;
 
-    [Inject] public FacilityOrders FacilityOrders { get; set; }
+    [Inject]
+    public FacilityOrders FacilityOrders { get; set; }
 
     public GameEvent Clicked => _button.Clicked;
     public UpgradeButtonStates State { get; private set; }
@@ -42,7 +70,10 @@ public sealed class FacilityUpgradeButton : Component
         bool isGrey = State is UpgradeButtonStates.AvailableToUnlock or UpgradeButtonStates.NotEnoughStars;
         _selectedPanel.IsActive = isSelected;
         _greyPanel.IsActive = isGrey && !isSelected;
-        _upgradeLevel.Text = isGrey ? "" : _part.IsMaxRank ? LocalizationModel.GetLocale("Common/UIKEY_COMMON_MAX").ToUpperInvariant() : $"{_part.CurrentRank}";
+        _upgradeLevel.Text =
+            isGrey ? ""
+            : _part.IsMaxRank ? LocalizationModel.GetLocale("Common/UIKEY_COMMON_MAX").ToUpperInvariant()
+            : $"{_part.CurrentRank}";
         _upgradeLevel.Color = isSelected ? Color.White : _levelColor;
         _availableUpgrade.IsActive = State == UpgradeButtonStates.AvailableToUpgrade;
         _addUpgrade.IsActive = State == UpgradeButtonStates.AvailableToUnlock && canBuy;
@@ -51,18 +82,33 @@ public sealed class FacilityUpgradeButton : Component
     }
 }
 
-public enum RequireLevelState { None, RequireRegular, RequireMax, RequireCanUpgrade }
+public enum RequireLevelState
+{
+    None,
+    RequireRegular,
+    RequireMax,
+    RequireCanUpgrade,
+}
 
 /// <summary>The level that the airplane must reach first: blue, orange for the last one, green when it can go up now.</summary>
 public sealed class FacilityUpgradeRequiredLevel : Component
 {
-    [Authored] private Label _levelText;
-    [Authored] private Box _background;
-    [Authored] private SceneObject _sign, _arrow;
-    [Authored] private Dictionary<RequireLevelState, Blend> _fills = [];
+    [Authored]
+    private Label _levelText;
+
+    [Authored]
+    private Box _background;
+
+    [Authored]
+    private SceneObject _sign,
+        _arrow;
+
+    [Authored]
+    private Dictionary<RequireLevelState, Blend> _fills = [];
 
     /// <summary>The arrow hops.</summary>
-    [Authored] private bool _hasUpgradeAnimation;
+    [Authored]
+    private bool _hasUpgradeAnimation;
 
     private Tween? _hopping;
 
@@ -78,7 +124,8 @@ public sealed class FacilityUpgradeRequiredLevel : Component
             level >= required ? RequireLevelState.None
             : required == level + 1 && Fleet.CanRankUpAirplane(airplane) ? RequireLevelState.RequireCanUpgrade
             : required == AirplaneStarsModel.MaxAirplaneLevel ? RequireLevelState.RequireMax
-            : RequireLevelState.RequireRegular);
+            : RequireLevelState.RequireRegular
+        );
     }
 
     public void SetState(RequireLevelState state)

@@ -7,19 +7,40 @@ using static AnalyticsHelper;
 /// <summary>The selected part and the button that buys its next rank; when all are complete, the offer to collect by itself.</summary>
 public sealed class FacilityUpgradePanel : Component, IItemDataSource
 {
-    [Authored] private SceneObject _upgradesBlock, _buttonStarsState, _maxLevelObject;
-    [Authored] private FacilityAutocollectBlock _autocollectBlock;
-    [Authored] private UIElementDynamicCustomButton _upgradeButton;
-    [Authored] private Label _upgradeNameText, _upgradeDescriptionText, _upgradeLevelText, _upgradeButtonText;
-    [Authored] private FacilityUpgradeRequiredLevel _levelRequired;
-    [Authored] private FacilityImprovementsInfoPanel _facilityImprovementsInfoPanel;
+    [Authored]
+    private SceneObject _upgradesBlock,
+        _buttonStarsState,
+        _maxLevelObject;
+
+    [Authored]
+    private FacilityAutocollectBlock _autocollectBlock;
+
+    [Authored]
+    private UIElementDynamicCustomButton _upgradeButton;
+
+    [Authored]
+    private Label _upgradeNameText,
+        _upgradeDescriptionText,
+        _upgradeLevelText,
+        _upgradeButtonText;
+
+    [Authored]
+    private FacilityUpgradeRequiredLevel _levelRequired;
+
+    [Authored]
+    private FacilityImprovementsInfoPanel _facilityImprovementsInfoPanel;
 
     private FacilityData? _facility;
     private int _upgradeIndex;
 
-    [Inject] public FacilityOrders FacilityOrders { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public PressFacilityUpgradeButtonSignal PressFacilityUpgradeButtonSignal { get; set; }
+    [Inject]
+    public FacilityOrders FacilityOrders { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public PressFacilityUpgradeButtonSignal PressFacilityUpgradeButtonSignal { get; set; }
 
     private FacilityUpgradable Part => _facility!.Upgrades[_upgradeIndex];
 
@@ -51,7 +72,9 @@ public sealed class FacilityUpgradePanel : Component, IItemDataSource
     {
         (_upgradeNameText.Text, _upgradeDescriptionText.Text) = (part.Name, part.Description);
         _upgradeLevelText.Text = LocalizationModel.GetLocale("FacilitiesConstruction/UIKEY_FACILITY_UPGRADE_LEVEL", part.CurrentRank);
-        _upgradeButtonText.Text = LocalizationModel.GetLocale(part.CurrentRank > 0 ? "Common/UIKEY_COMMON_UPGRADE" : "Common/UIKEY_COMMON_BUY");
+        _upgradeButtonText.Text = LocalizationModel.GetLocale(
+            part.CurrentRank > 0 ? "Common/UIKEY_COMMON_UPGRADE" : "Common/UIKEY_COMMON_BUY"
+        );
         _facilityImprovementsInfoPanel.UpdateValues(part, FacilityOrders.EnergyFits(facility, FacilityOrders.EnergyOfNextRank(part)));
 
         int required = part.PlaneLevelRequiredForNextUpgrade();
