@@ -1,5 +1,6 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs;
 
+using System.Reflection;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
@@ -8,10 +9,10 @@ using Newtonsoft.Json.Serialization;
 /// played with is refused as a whole.</summary>
 public static class TableText
 {
-    /// <summary>A null counts as not written, so that records keep their empty lists and parts.</summary>
-    public static readonly JsonSerializerSettings Settings = new() { NullValueHandling = NullValueHandling.Ignore };
+    public static readonly IContractResolver Contracts = new PlainContracts();
 
-    private static readonly DefaultContractResolver Contracts = new();
+    /// <summary>A null counts as not written, so that records keep their empty lists and parts.</summary>
+    public static readonly JsonSerializerSettings Settings = new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = Contracts };
 
     /// <param name="builtIn">What a text from outside is held against.</param>
     /// <exception cref="JsonException">Says why it is of no use.</exception>
@@ -50,5 +51,11 @@ public static class TableText
             throw new JsonException($"A row is missing: {missing.Subject}.");
         if (required.Any(row => row.IsOwnedAtStart) && !rows.Any(row => row.IsOwnedAtStart))
             throw new JsonException("A new player would own none of them.");
+    }
+
+    /// <summary>The reader would compile code for each of some 500 fields, which takes longer than all the reading.</summary>
+    private sealed class PlainContracts : DefaultContractResolver
+    {
+        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }
 }

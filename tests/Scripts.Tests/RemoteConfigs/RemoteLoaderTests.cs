@@ -98,6 +98,7 @@ public sealed class RemoteLoaderTests
         using (var before = new PlayingAgain())
         {
             Get<AccountLevelModel>().SetLevel(2);
+            Get<MapModel>().OpenAirportsOfLevel();
             Get<GatesModel>().Gates[1].SetPurchased();
             Get<AccountLevelModel>().SetLevel(GatesModel.SelectDestinationLevel);
             Get<CloseWindowSignal>().Dispatch(WindowLayers.All);

@@ -9,7 +9,6 @@ namespace Pilot;
 /// <param name="report">Told the place and what is wrong there.</param>
 internal sealed class TableShape(Action<JToken, string> report)
 {
-    private static readonly DefaultContractResolver Contracts = new();
     private static readonly string[] Payments = [.. Enum.GetNames<CurrencyType>(), .. Enum.GetNames<eWarehouseResourceType>()];
 
     /// <summary>Fields that are texts in their records, but must name something.</summary>
@@ -32,7 +31,7 @@ internal sealed class TableShape(Action<JToken, string> report)
     internal void Check(JToken token, Type type, string[]? names = null)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        switch (Contracts.ResolveContract(type), token)
+        switch (TableText.Contracts.ResolveContract(type), token)
         {
             case (JsonArrayContract list, JArray items):
                 foreach (var item in items)
