@@ -114,4 +114,22 @@ public sealed class OldSavesTests
         Assert.All(Buildings(), building => Assert.Equal(isCut ? building.UpgradeTime : left, building.CurrentTimeBuilding, 2f));
         Assert.Equal(isCut ? 16 : left, Restroom().CurrentTimeBuilding, 2f);
     }
+
+    [Fact]
+    public void Skipped_chapters_are_paid_once_even_if_the_game_is_killed_at_once()
+    {
+        var files = Written(18, _ => Get<AccountLevelModel>().SaveModel.CurrentLevel = 3);
+        for (int start = 0; start < 2; start++)
+        {
+            using var game = new PlayingAgain(files);
+            var missions = Get<MissionsModel>();
+            Assert.Equal([1, 2], missions.MissionSave.completedChapterSequences);
+            // Nine missions with 5 keys and 5 tokens each; two suitcases with 5 gems each, and 14 and 18 tokens.
+            Assert.Equal([45, 20 + 10, 45 + 32], new[] { CurrencyType.Keys, CurrencyType.Hard, CurrencyType.Token }.Select(Get<PlayerMoneyModel>().GetCurrencyAmount));
+            files = game.Disk();
+            game.Until(() => missions.ActiveMissions.Count > 0);
+            Assert.Equal(301, missions.ActiveMissions[0].MissionID);
+            Assert.Empty(game.Errors);
+        }
+    }
 }

@@ -20,6 +20,7 @@ public sealed class BalanceCheckTests
     [InlineData("Airplane1FacilitiesEnv", "\"WC\"", "\"Spa\"", "has no row for WC 0")]
     [InlineData("AirplanesBaseInfoEnv", "2.27", "2.5", "no longer follows")]
     [InlineData("LootBoxSequencesEnv", "101, 102", "101, 999", "names 999")]
+    [InlineData("FullMissionsListEnv", "\"Value\": \"Seats\"", "\"Value\": \"Sofas\"", "does not exist")]
     public void A_fault_is_named(string key, string right, string wrong, string told)
     {
         using var test = new TestGame(start: Airline.Prepare);

@@ -165,6 +165,7 @@ internal sealed partial class BalanceCheck
             );
             ExpectOnce("MissionsSequencesEnv", chapter.Variations); // or a restart loses one
         }
+        Array.ForEach(Rows<FullMissionsListItem>("FullMissionsListEnv"), CheckConditions);
         var days = Rows<EventMissionsSequenceItem>("EventMissionsSequencesEnv").Select(day => day.SequenceID);
         foreach (var festival in Rows<RemoteBattlePassMain>("BattlePassMainEnv"))
             ExpectKnown("BattlePassMainEnv", "MissionsSequenceID", [festival.Info.MissionsSequenceID], "EventMissionsSequencesEnv", days);
@@ -178,5 +179,24 @@ internal sealed partial class BalanceCheck
         var described = Rows<MissionInfo>("MissionsInfoEnv").Select(info => $"{info.MissionType}");
         foreach (var kind in missions.Select(mission => mission.MissionType).Except(described))
             Expect("MissionsInfoEnv", false, $"has no row for {kind}.");
+    }
+
+    private void CheckConditions(FullMissionsListItem row)
+    {
+        const string Key = "FullMissionsListEnv";
+        // Airports open by themselves, and the cards of an airplane picked by chance may take a week.
+        Expect(Key, row.MissionType is not (nameof(eMissionType.UnlockAirport) or nameof(eMissionType.ReachRankForPlane)), $"Mission {row.ID} may never end: {row.MissionType}.");
+        Check<eMissionAirportConditionType>(row.Condition.Airport, Rows<AirportItem>("AirportsEnv").Select(airport => $"{airport.Index}"));
+        Check<eMissionGateConditionType>(row.Condition.Gate, Rows<GateItem>("GatesEnv").Select(gate => $"{gate.Index}"));
+        Check<eMissionResourceConditionType>(row.Condition.Resource, Enum.GetNames<eWarehouseResourceType>());
+        Check<eMissionAirplaneConditionType>(row.Condition.Airplane, Enum.GetNames<eAirplaneType>());
+        Check<eMissionFacilityConditionType>(row.Condition.Facility, Enum.GetNames<eFacilityType>());
+
+        void Check<TKind>(Item condition, IEnumerable<string> things)
+            where TKind : struct, Enum
+        {
+            Expect(Key, condition.Type == "" || Enum.IsDefined(typeof(TKind), condition.Type), $"Mission {row.ID}: no condition is called \"{condition.Type}\"{Spelling.Hint(condition.Type, Enum.GetNames<TKind>())}");
+            Expect(Key, condition.Type != "Hardcoded" || things.Contains(condition.Value), $"Mission {row.ID} names \"{condition.Value}\", which does not exist.");
+        }
     }
 }

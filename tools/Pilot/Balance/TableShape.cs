@@ -25,6 +25,7 @@ internal sealed class TableShape(Action<JToken, string> report)
         [(typeof(ItemRewardDataParameter), "Type")] = Enum.GetNames<eMissionRewardParameter>(),
         [(typeof(MissionsListRow), "MissionType")] = ["", .. Enum.GetNames<eMissionType>()],
         [(typeof(MissionsListRow), "UnlockConditionOperator")] = ["", "AND", "OR"],
+        [(typeof(UnlockCondition), "Type")] = ["", .. Enum.GetNames<eMissionUnlockConditionType>()],
         [(typeof(Item), "Operator")] = ["", "AND", "OR"],
     };
 
