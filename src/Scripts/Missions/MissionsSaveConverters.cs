@@ -16,11 +16,20 @@ public sealed class MissionsSaveConverter_v1_17() : ARecordConverter<MissionsSav
 /// <summary>Version 1.19 brought chapters. Players begin with that of their level, and are paid for those before it.</summary>
 public sealed class MissionsSaveConverter_v1_19() : ARecordConverter<MissionsSave>(MissionsSave.SaveKeyConst, Migration.BETA_2_10)
 {
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     private MissionsConfig Config => MissionsModel.GetMissionsConfig();
 
@@ -53,9 +62,18 @@ public sealed class MissionsSaveConverter_v1_19() : ARecordConverter<MissionsSav
     /// <summary>What its missions and its suitcase bring.</summary>
     private double Worth(MissionsSequenceItem chapter, CurrencyType currency)
     {
-        double missions = RewardsOf(chapter).Sum(reward => currency switch { CurrencyType.Keys => reward.Keys.Amount, CurrencyType.Token => reward.Tokens.Amount, _ => 0 });
+        double missions = RewardsOf(chapter)
+            .Sum(reward =>
+                currency switch
+                {
+                    CurrencyType.Keys => reward.Keys.Amount,
+                    CurrencyType.Token => reward.Tokens.Amount,
+                    _ => 0,
+                }
+            );
         return missions
-            + LootBoxModel.GetSlotsByVariationID(chapter.SuitcaseVariationId)
+            + LootBoxModel
+                .GetSlotsByVariationID(chapter.SuitcaseVariationId)
                 .Where(slot => slot.Resource.ResourceID == eResourceType.Currency && slot.Resource.CurrencyType == currency)
                 .Sum(slot => slot.Resource.CountFormula.GetValueFloat(chapter.MaxPlayerLevel, 0).RoundUp());
     }

@@ -12,7 +12,11 @@ public static class TableText
     public static readonly IContractResolver Contracts = new PlainContracts();
 
     /// <summary>A null counts as not written, so that records keep their empty lists and parts.</summary>
-    public static readonly JsonSerializerSettings Settings = new() { NullValueHandling = NullValueHandling.Ignore, ContractResolver = Contracts };
+    public static readonly JsonSerializerSettings Settings = new()
+    {
+        NullValueHandling = NullValueHandling.Ignore,
+        ContractResolver = Contracts,
+    };
 
     /// <param name="builtIn">What a text from outside is held against.</param>
     /// <exception cref="JsonException">Says why it is of no use.</exception>

@@ -125,7 +125,10 @@ public sealed class OldSavesTests
             var missions = Get<MissionsModel>();
             Assert.Equal([1, 2], missions.MissionSave.completedChapterSequences);
             // Nine missions with 5 keys and 5 tokens each; two suitcases with 5 gems each, and 14 and 18 tokens.
-            Assert.Equal([45, 20 + 10, 45 + 32], new[] { CurrencyType.Keys, CurrencyType.Hard, CurrencyType.Token }.Select(Get<PlayerMoneyModel>().GetCurrencyAmount));
+            Assert.Equal(
+                [45, 20 + 10, 45 + 32],
+                new[] { CurrencyType.Keys, CurrencyType.Hard, CurrencyType.Token }.Select(Get<PlayerMoneyModel>().GetCurrencyAmount)
+            );
             files = game.Disk();
             game.Until(() => missions.ActiveMissions.Count > 0);
             Assert.Equal(301, missions.ActiveMissions[0].MissionID);

@@ -185,7 +185,11 @@ internal sealed partial class BalanceCheck
     {
         const string Key = "FullMissionsListEnv";
         // Airports open by themselves, and the cards of an airplane picked by chance may take a week.
-        Expect(Key, row.MissionType is not (nameof(eMissionType.UnlockAirport) or nameof(eMissionType.ReachRankForPlane)), $"Mission {row.ID} may never end: {row.MissionType}.");
+        Expect(
+            Key,
+            row.MissionType is not (nameof(eMissionType.UnlockAirport) or nameof(eMissionType.ReachRankForPlane)),
+            $"Mission {row.ID} may never end: {row.MissionType}."
+        );
         Check<eMissionAirportConditionType>(row.Condition.Airport, Rows<AirportItem>("AirportsEnv").Select(airport => $"{airport.Index}"));
         Check<eMissionGateConditionType>(row.Condition.Gate, Rows<GateItem>("GatesEnv").Select(gate => $"{gate.Index}"));
         Check<eMissionResourceConditionType>(row.Condition.Resource, Enum.GetNames<eWarehouseResourceType>());
@@ -195,8 +199,16 @@ internal sealed partial class BalanceCheck
         void Check<TKind>(Item condition, IEnumerable<string> things)
             where TKind : struct, Enum
         {
-            Expect(Key, condition.Type == "" || Enum.IsDefined(typeof(TKind), condition.Type), $"Mission {row.ID}: no condition is called \"{condition.Type}\"{Spelling.Hint(condition.Type, Enum.GetNames<TKind>())}");
-            Expect(Key, condition.Type != "Hardcoded" || things.Contains(condition.Value), $"Mission {row.ID} names \"{condition.Value}\", which does not exist.");
+            Expect(
+                Key,
+                condition.Type == "" || Enum.IsDefined(typeof(TKind), condition.Type),
+                $"Mission {row.ID}: no condition is called \"{condition.Type}\"{Spelling.Hint(condition.Type, Enum.GetNames<TKind>())}"
+            );
+            Expect(
+                Key,
+                condition.Type != "Hardcoded" || things.Contains(condition.Value),
+                $"Mission {row.ID} names \"{condition.Value}\", which does not exist."
+            );
         }
     }
 }
