@@ -82,6 +82,35 @@ public sealed class CameraConfig
     [Authored]
     public Curve? AdaptiveZoomCurve { get; private set; }
 
+    /// <summary>For tools that take a preset from a living camera. Scene, number, kind of zoom and field of view stay.</summary>
+    public void UpdateData(
+        bool controlledByPlayer,
+        float baseZoomValue,
+        Vector3 basePosition,
+        Vector3 baseRotation,
+        Vector3 viewBounds,
+        Vector3 viewCenter,
+        float moveSpeed,
+        float rotationSpeed,
+        float zoomSpeed,
+        float movementSmoothness,
+        Vector2 zoomOutMinMax,
+        float zoomSmoothness,
+        float rotationSmoothness,
+        Curve? adaptiveZoomCurve
+    )
+    {
+        (ControlledByPlayer, BaseZoomValue, ZoomOutMinMax, AdaptiveZoomCurve) = (
+            controlledByPlayer,
+            baseZoomValue,
+            zoomOutMinMax,
+            adaptiveZoomCurve
+        );
+        (BasePosition, BaseRotation, ViewBounds, ViewCenter) = (basePosition, baseRotation, viewBounds, viewCenter);
+        (MoveSpeed, RotationSpeed, ZoomSpeed) = (moveSpeed, rotationSpeed, zoomSpeed);
+        (MovementSmoothness, RotationSmoothness, ZoomSmoothness) = (movementSmoothness, rotationSmoothness, zoomSmoothness);
+    }
+
     /// <summary>The same, fitted to an airplane: in flight it begins close to the rooms, in the hangar with all of it in view.</summary>
     public CameraConfig Around(AirplaneConfig airplane)
     {
