@@ -11,5 +11,6 @@ LongList.Measure(table);
 WidgetList.Measure(table);
 FlatDrawing.Measure(table);
 Saving.Measure(table);
+People.Measure(table);
 SoundMixing.Measure(table);
 table.Print();

@@ -8,16 +8,11 @@ public sealed class PlacesTests
     [Fact]
     public void The_headquarters_lives_on_without_errors_or_garbage()
     {
-        using var test = new TestGame(start: Airline.Prepare);
-        var load = test.Game.Scenes.Load("HeadquarterAirport");
-        while (!load.IsDone)
-        {
-            test.Game.Background.Wait();
-            test.Frames();
-        }
-        test.Frames(1200, 0.1);
+        using var test = new PlayingInPlaces { FrameRate = 10 };
+        test.Game.Data.WritesOnlyAtRest = true; // the saves of each minute are no resting frames
+        test.Frames(1200);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        test.Frames(600, 0.1);
+        test.Frames(600);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 300); // a list may grow now and then
         Assert.Empty(test.Errors);
     }

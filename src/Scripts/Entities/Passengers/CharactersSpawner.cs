@@ -40,6 +40,9 @@ public sealed class CharactersSpawner : ViewCached
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
+    public AirplaneLandingPointSignal AirplaneLandingPointSignal { get; set; }
+
+    [Inject]
     public OnAirplaneLoaded OnAirplaneLoaded { get; set; }
 
     private IEnumerable<FacilityData> SeatFacilities => _airplane!.FacilitiesInfo.GetData(eFacilityType.Seats);
@@ -143,6 +146,8 @@ public sealed class CharactersSpawner : ViewCached
 
     private void LetIn(CharacterSpawnData record)
     {
+        if (InteractablesManager.FindUnsafe(InteractablePointType.AirplaneTrap) == null) // no stairs: they come in at the door
+            AirplaneLandingPointSignal.Dispatch(sill => Transform.Position = sill);
         var character = CharacterFactory.Create(record.Args with { Position = Transform.Position });
         var seat = InteractablesManager.GetSeatByIndex(record.SeatIndex)!;
         (character.CharacterState.CharacterSeatIndex, character.CharacterState.ActiveSeat, seat.CanInteract) = (

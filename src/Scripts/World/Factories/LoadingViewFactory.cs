@@ -39,9 +39,6 @@ public sealed class LoadingViewFactory : ComponentSingleFactory<LoadingCreationA
     [Inject]
     public StewardOnServicePosition StewardOnServicePosition { get; set; }
 
-    [Inject]
-    public FleetModel FleetModel { get; set; }
-
     public override void PostInject()
     {
         base.PostInject();
@@ -65,7 +62,7 @@ public sealed class LoadingViewFactory : ComponentSingleFactory<LoadingCreationA
         view.SetIncomeAction(collects ? args.IncomeAction : null);
         view.DisableButtonByHideCap(_isCapClosed);
         if (facility != null)
-            view.SetAnalyticsData(AnalyticsModel, facility.FacilityType, facility.Index, FleetModel.SelectedAirplaneId);
+            view.SetAnalyticsData(AnalyticsModel, facility.FacilityType, facility.Index, (int)facility.AirplaneOwner);
         var timer = Timer.Register(args.Duration, null);
         if (args.Context is { } user)
         {

@@ -58,7 +58,7 @@ public sealed class EmojiView : PoolBehaviour
     public void Initialize(Transform target, Picture? picture)
     {
         (_spriteRenderer.Color, _spriteRenderer.Picture) = (_spriteRenderer.Color.WithAlpha(1), picture);
-        var start = target.Position + _yOffset * Vector3.UnitY;
+        var start = target.Position + _yOffset * target.WorldScale.Y * Vector3.UnitY;
         (Transform.LocalScale, Transform.Position) = (Vector3.Zero, start);
         _scaling = Transform.ScaleTo(1, 0.3f).With(Ease.OutBounce);
         _rising = Transform.MoveTo(start + _targetyOffset * Vector3.UnitY, 2).OnComplete(_pulsation.StartPulse);
