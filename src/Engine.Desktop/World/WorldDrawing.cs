@@ -65,8 +65,10 @@ internal sealed unsafe class WorldDrawing : IDisposable
             var camera = Camera.All[i];
             var target = camera.Target == null ? window : _prints.Begin(camera.Target, Finesse.Full.Samples);
             Draw(camera, target, finesse, isFinest);
-            if (camera.Target != null)
-                _prints.Finish(camera.Target);
+            if (camera.Target == null)
+                continue;
+            _prints.Finish(camera.Target);
+            camera.Target.IsDrawn = true;
         }
         if (isRough && Camera.Main != null)
             Smooth(window, into);

@@ -70,4 +70,7 @@ public sealed class BoxPicture : Picture
 public sealed class CameraPicture(int width, int height) : Picture
 {
     public override Vector2 Size { get; } = new(width, height);
+
+    /// <summary>The window has drawn into it; frames can pass without one.</summary>
+    public bool IsDrawn { get; set; }
 }

@@ -84,7 +84,7 @@ internal sealed class Studio : Component
             motion.Folded = 1; // in the air
         if (_camera.Target == null)
             Aim(meshes, _waiting.Peek().Picture);
-        if (!meshes.TrueForAll(r => r.Mesh!.Slot != null) || ++_framesReady < 2)
+        if (!_camera.Target!.IsDrawn || !meshes.TrueForAll(r => r.Mesh!.Slot != null) || ++_framesReady < 2)
             return;
         Leave();
     }

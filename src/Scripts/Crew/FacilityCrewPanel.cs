@@ -38,7 +38,7 @@ public sealed class FacilityCrewPanel : Component
         if (_facility == null || !IsOn)
             return;
         var (crew, plane) = (_facility.CrewRequired, FleetModel.GetAirplane((int)_facility.AirplaneOwner)!);
-        _fullWageText.Text = plane.GetCrewWages(_facility, -1).ToIdleFormat(2, 1);
+        _fullWageText.Text = (-plane.GetCrewWages(_facility, -1)).ToIdleFormat(2, 1);
         _crewMembersCountText.Text = $"{crew.CurrentCrewMembersCount}/{crew.MaxCrewMembersCount}";
         while (_crewElements.Count < crew.MaxCrewMembersCount)
         {

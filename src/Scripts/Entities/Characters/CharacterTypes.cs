@@ -1,13 +1,22 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Core;
+using static global::Core.Enums.EnumsHelper;
+
 /// <summary>Adults and kids are the passengers. The numbers stand in saves.</summary>
 public enum CharacterType
 {
     Null = 0,
     Adult = 10,
     Kid = 11,
+
+    [Locale("Common/UIKEY_COMMON_CHARACTER_PILOT")]
     Pilot = 50,
+
+    [Locale("Common/UIKEY_COMMON_CHARACTER_STEWARD")]
     Stewards = 51,
+
+    [Locale("Common/UIKEY_COMMON_CHARACTER_TECHNICIAN")]
     Technician = 52,
 }
 

@@ -9,12 +9,6 @@ public sealed class BreakdownFacilityEntity : Component
     private const float IconSeconds = 0.5f;
 
     [Authored]
-    private eUpgradeItem _upgradeItem;
-
-    [Authored]
-    private int _upgradeItemIndex;
-
-    [Authored]
     private SceneObject? _breakParticles;
 
     [Authored]
@@ -49,8 +43,8 @@ public sealed class BreakdownFacilityEntity : Component
     public void Init(eFacilityType facilityType, int index)
     {
         _facility = AirplaneFlightFacilitiesModel.GetData(facilityType, index)!;
-        _part = _facility.GetFacilityUpgradable(_upgradeItem, _upgradeItemIndex)!;
-        var device = Get<InteractableBehaviour>()!;
+        var device = Get<BreakableEntity>()!;
+        _part = _facility.GetFacilityUpgradables(device.UpgradeItem)[0];
         Hear(device.TryBreakFacilityEntity, TryBreak);
         Hear(device.RepairingFacilityEntity, Repairing);
         Hear(device.RepairFacilityEntity, Repair);

@@ -28,7 +28,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         TabsHeight = 104;
 
     /// <summary>The selected part stands this far above the middle of the picture, in halves of its height.</summary>
-    private const float Raised = 0.4f;
+    private const float Raised = 0.46f;
 
     private readonly List<FacilityUpgradeButton> _buttons = [];
 
