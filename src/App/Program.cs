@@ -23,7 +23,14 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 try
 {
     Window.Prepare();
-    using var game = Airline.Start(new GameOptions { DataFolder = data, Language = Device.Language });
+    using var game = Airline.Start(
+        new GameOptions
+        {
+            DataFolder = data,
+            Language = Device.Language,
+            HasStore = args.Contains("--store"),
+        }
+    );
     using var window = new Window(game, "Quillmoor Airways");
     window.Run();
     return 0;

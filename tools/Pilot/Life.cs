@@ -29,6 +29,7 @@ internal static class Life
                 ContentFolder = options.Content,
                 Rooms = options.Room == null ? [] : [Assembly.LoadFrom(options.Room)],
                 Seed = options.Seed,
+                HasStore = options.HasStore,
                 ScreenSize = options.Size,
                 Calendar = new PilotCalendar(options.Now),
             },

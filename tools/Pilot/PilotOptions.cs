@@ -7,7 +7,7 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
@@ -16,6 +16,7 @@ internal sealed record PilotOptions
           --room     classes that it names
           --window   shows what happens
           --no-places  rules, HUD and windows over empty scenes, in a fraction of the time
+          --store    opens the trial store, which sells gems and takes no money
         """;
 
     public string Script { get; private set; } = "-";
@@ -25,6 +26,7 @@ internal sealed record PilotOptions
     public int Seed { get; private set; } = 1;
     public bool HasWindow { get; private set; }
     public bool HasPlaces { get; private set; } = true;
+    public bool HasStore { get; private set; }
     public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
@@ -63,6 +65,9 @@ internal sealed record PilotOptions
                 case "--no-places":
                     options.HasPlaces = false;
                     break;
+                case "--store":
+                    options.HasStore = true;
+                    break;
                 case "-":
                 case var file when !file.StartsWith('-'):
                     options.Script = args[i];
@@ -97,6 +102,8 @@ internal sealed record PilotOptions
             all.Add("--window");
         if (!HasPlaces)
             all.Add("--no-places");
+        if (HasStore)
+            all.Add("--store");
         return all;
     }
 }

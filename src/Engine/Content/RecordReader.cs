@@ -145,7 +145,7 @@ internal sealed class RecordReader(Resources resources, ValueReader values)
             values.Try(
                 attribute,
                 "",
-                () => table[PlainValues.Read(key, attribute.Name.LocalName)] = values.Read(value, attribute.Value, from)
+                () => table[values.Read(key, attribute.Name.LocalName, from)!] = values.Read(value, attribute.Value, from)
             );
         foreach (var element in says.Elements())
             values.Try(

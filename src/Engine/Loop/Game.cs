@@ -33,6 +33,9 @@ public sealed record GameOptions
 
     /// <summary>The device's model, as it calls itself.</summary>
     public string Device { get; init; } = "";
+
+    /// <summary>The device's store is open. It takes no money, so players get it only when they ask for it.</summary>
+    public bool HasStore { get; init; }
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever

@@ -78,4 +78,7 @@ public sealed class ProductCatalogItem
     public string Description = "";
     public decimal Price;
     public List<Payout> Payouts = [];
+
+    /// <summary>Its id in the store of this platform.</summary>
+    public string StoreSpecificId => StoreIds.GetValueOrDefault("GooglePlay", Id);
 }

@@ -50,7 +50,7 @@ public sealed class InputManager : Component
 
     protected override void OnFrame()
     {
-        if (Input.IsDown(Key.Escape))
+        if (Input.IsDown(Key.Escape) && !Platform.Device.DeviceScreen.IsInFront)
             OnBackButtonPressedSignal.Dispatch();
         if (Input.Touches is [var touch, ..])
             Touch(touch.Phase, new(touch.Position, 0));
