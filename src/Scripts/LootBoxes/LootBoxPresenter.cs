@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using global::Core.Enums;
 using Quillmoor.Scripts.Common;
-using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>Tells the player what an opening has brought, in a notice, and then leads him back to where he came from.</summary>
 public sealed class LootBoxPresenter
@@ -10,9 +9,6 @@ public sealed class LootBoxPresenter
     /// <summary>Seconds: for the window to leave from which it was opened, and for the notice to be read.</summary>
     private const float Pause = 0.4f,
         ReadingTime = 3;
-
-    [Inject]
-    public BaseNotificationFactory BaseNotificationFactory { get; set; }
 
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
@@ -63,16 +59,13 @@ public sealed class LootBoxPresenter
     private IEnumerator<Wait> Tell(List<string> things, Action? onCompleted)
     {
         yield return Wait.RealSeconds(Pause);
-        string list = string.Concat(things.Select(thing => $"\n{thing}"));
-        BaseNotificationFactory.Create(
-            new()
-            {
-                Description = LocalizationModel.GetLocale("Missions/IN_THE_SUITCASE", list),
-                CanvasOverlaySorting = true,
-                Seconds = ReadingTime,
-            }
-        );
-        yield return Wait.RealSeconds(ReadingTime + Pause);
+        var notice = Game.Current.Resources.Get<CanvasGroup>("SuitcaseNotice")!.Copy(null);
+        notice.Object.KeepAcrossScenes();
+        string list = string.Concat(things.Select(thing => $"\n<b>{thing}</b>"));
+        notice.Object.GetBelow<Label>()!.Text = LocalizationModel.GetLocale("Missions/IN_THE_SUITCASE", list);
+        notice.Alpha = 0;
+        yield return new Sequence(notice).Append(notice.FadeTo(1, Pause)).Wait(ReadingTime).Append(notice.FadeTo(0, Pause)).Unscaled();
+        notice.Object.Destroy();
         CheckOpenMissionPopup();
         onCompleted?.Invoke();
     }

@@ -66,6 +66,20 @@ public sealed partial class MissionsModel
             _cheatNextChapterId = nextChapterId;
     }
 
+    /// <summary>All missions count as done, without rewards or experience: only the suitcase is left.</summary>
+    public void SkipChapterByCheats()
+    {
+        foreach (var mission in _activeMissions.FindAll(m => !m.MissionRewardReceived))
+        {
+            _activeMissions.Remove(mission);
+            mission.SkipMission();
+            Complete(mission.MissionSave);
+        }
+        while (SaveModel.sequence?.GroupQueue.TryDequeue(out int id) == true)
+            SaveModel.sequence.CountAsDone(id);
+        CheckChapterCompleted();
+    }
+
     private bool StartChapterByCheats()
     {
         int id = _cheatNextChapterId;

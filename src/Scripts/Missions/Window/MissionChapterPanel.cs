@@ -9,6 +9,9 @@ public sealed class MissionChapterPanel : Component
 {
     private const float MoveSliderDuration = 0.3f;
 
+    /// <summary>Keeps the little airplane on the bar while that is empty.</summary>
+    private const float PointerInset = 22;
+
     public readonly GameEvent OnClickChapterProgressButton = new();
     public readonly GameEvent OnClickChapterRewardButton = new();
 
@@ -148,7 +151,8 @@ public sealed class MissionChapterPanel : Component
     private void SetSlider(float progress)
     {
         _sliderFillMask.Progress = progress;
-        _progressPointerTransform.Shift = new((_sliderFillMask.Progress - 0.5f) * ((RectTransform)_sliderFillMask.Transform).Rect.Width, 0);
+        float way = ((RectTransform)_sliderFillMask.Transform).Rect.Width;
+        _progressPointerTransform.Shift = new(Math.Max(_sliderFillMask.Progress * way, PointerInset) - way / 2, 0);
     }
 
     private void AdvanceSlider()

@@ -129,9 +129,9 @@ public sealed class MissionItem : Component
         _slide?.Kill();
         var rect = (RectTransform)Transform;
         if (withAnim)
-            _slide = rect.ShiftTo(place, 0.25f).Delay(0.12f).Unscaled();
+            _slide = rect.MoveAnchoredTo(place, 0.25f).Delay(0.12f).Unscaled();
         else
-            rect.Shift = place;
+            rect.AnchoredPosition = place;
     }
 
     // ---- what it shows

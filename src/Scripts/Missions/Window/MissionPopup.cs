@@ -25,6 +25,7 @@ public sealed class MissionPopup : BaseAnimatedWindow
 
     /// <summary>While the end of the last chapter is shown, the new one's missions wait.</summary>
     private bool _isAnnouncing;
+    private Vector2 _firstPlace;
 
     [Inject]
     public MissionsModel MissionsModel { get; set; }
@@ -45,6 +46,12 @@ public sealed class MissionPopup : BaseAnimatedWindow
     public TutorialsManager TutorialsManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        _firstPlace = ((RectTransform)_missionItems[0].Transform).AnchoredPosition;
+    }
 
     protected override void OnEnable()
     {
@@ -124,7 +131,7 @@ public sealed class MissionPopup : BaseAnimatedWindow
         return item;
     }
 
-    private Vector2 Place(int index) => new(0, -index * _pitch);
+    private Vector2 Place(int index) => _firstPlace - new Vector2(0, index * _pitch);
 
     private void OnMissionRewardReceived(AMissionStrategy mission)
     {

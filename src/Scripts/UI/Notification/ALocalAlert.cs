@@ -62,7 +62,7 @@ public abstract class ALocalAlert : PoolBehaviour
             return;
         }
         SetupMessage(options);
-        ShowAnimation(options.YPosition, options.Seconds ?? _showNotificationDelay);
+        ShowAnimation(options.YPosition);
     }
 
     protected virtual bool IsMeantForNow(BaseNotificationOptions options) =>
@@ -77,7 +77,7 @@ public abstract class ALocalAlert : PoolBehaviour
         _warningPanel.Height = null; // a long text takes two lines
     }
 
-    private void ShowAnimation(float y, float seconds)
+    private void ShowAnimation(float y)
     {
         _warningPanel.Position = new(Game.Current.Screen.Width / 2, y, 0);
         _warningPanel.Shift = new(0, -120);
@@ -85,7 +85,7 @@ public abstract class ALocalAlert : PoolBehaviour
         _sequence = new Sequence(this)
             .Append(_canvasGroup.FadeTo(1, 0.3f))
             .Join(_warningPanel.ShiftTo(Vector2.Zero, 0.3f))
-            .Wait(seconds)
+            .Wait(_showNotificationDelay)
             .Append(_canvasGroup.FadeTo(0, 0.5f))
             .Join(_warningPanel.ShiftTo(new(0, 20), 0.3f))
             .Call(Destroy)

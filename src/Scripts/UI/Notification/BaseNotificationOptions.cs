@@ -15,9 +15,6 @@ public class BaseNotificationOptions : IComponentFactoryArgs
 
     /// <summary>Over all windows, not below popups.</summary>
     public bool CanvasOverlaySorting;
-
-    /// <summary>How long it stays, where it has more to say than usual.</summary>
-    public float? Seconds;
 }
 
 public sealed class ReachLevelNotificationOptions : BaseNotificationOptions
