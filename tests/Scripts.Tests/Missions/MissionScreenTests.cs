@@ -1,0 +1,61 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.UI.LevelProgress;
+using Quillmoor.Scripts.UI.HUD;
+using static Hub;
+
+public sealed class MissionScreenTests : MissionTests
+{
+    private static T One<T>() where T : Component => All<T>().Single();
+
+    private static IEnumerable<T> All<T>() where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
+
+    private static bool IsOpen<T>() => Playing.Get<WindowsModel>().IsWindowOpened(typeof(T));
+
+    private static void Tap(string button) => All<Button>().First(b => b.Name == button).Click();
+
+    [Fact]
+    public void TapsLeadThroughLevelAndSuitcaseToTheNextChapter()
+    {
+        Tap("MissionsButton");
+        Play.Until(() =>
+        {
+            FinishRunning();
+            All<MissionItem>().ToList().ForEach(item => item.RewardButton.Click());
+            return IsOpen<LevelPopUP>();
+        });
+        Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.Popup);
+        Play.Seconds(2);
+        Assert.Equal((20.0, 1), (Keys, One<MissionsNotification>().Count));
+        Tap("ChapterRewardButton");
+        Assert.Equal((1, 0), (Suitcases, One<MissionsNotification>().Count));
+        Play.Until(() => All<MissionItem>().Select(item => item.CurrentMission?.MissionID).Order().SequenceEqual([201, 202, 203]));
+    }
+
+    [Fact]
+    public void AClaimedMissionDoesNotHoldUpTheCardsBehindIt()
+    {
+        var missions = Model.ActiveMissions.ToList();
+        FinishRunning();
+        Model.Claim(missions[1]);
+        Play.Seconds(10);
+        Assert.Equal([true, false, true], missions.Select(mission => mission.RewardNotificationShowed));
+        Assert.Equal(2, One<MissionsNotification>().Count);
+        Restart();
+        Assert.Equal(2, One<MissionsNotification>().Count);
+        Assert.Empty(All<MissionFloatingButtonPanel>());
+    }
+
+    [Fact]
+    public void WithAFullSafeAMissionThatPaysOnlyCashOwesNothing()
+    {
+        Dollars = 1e9;
+        var mission = Model.ActiveMissions[0];
+        mission.MissionConfig!.Reward.Keys.Amount = mission.MissionConfig.Reward.Tokens.Amount = 0;
+        mission.CompleteMission();
+        Model.OpenMissionPopup();
+        Play.Seconds(1);
+        Tap("RewardButton");
+        Assert.False(Model.MissionSave.activeRewards.Single().HasAnyCurrencyReward());
+    }
+}
