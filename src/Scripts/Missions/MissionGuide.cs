@@ -133,6 +133,7 @@ public sealed class MissionGuide
         if (facility == null || AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index) is not { } view)
             return;
         FocusOnObjectSignal.Dispatch(new CustomTarget(view.GetFacilityCenter(), opensIt ? FacilityWidth : MISSION_ZOOM));
+        view.BlinkFacilityOutline(0.3f, null);
         if (opensIt)
             view.OnClick(isRedirect: true);
     }

@@ -1,14 +1,16 @@
 namespace Quillmoor.Scripts;
 
-using Quillmoor.Scripts.UI.LevelProgress;
 using Quillmoor.Scripts.UI.HUD;
+using Quillmoor.Scripts.UI.LevelProgress;
 using static Hub;
 
 public sealed class MissionScreenTests : MissionTests
 {
-    private static T One<T>() where T : Component => All<T>().Single();
+    private static T One<T>()
+        where T : Component => All<T>().Single();
 
-    private static IEnumerable<T> All<T>() where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
+    private static IEnumerable<T> All<T>()
+        where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
 
     private static bool IsOpen<T>() => Playing.Get<WindowsModel>().IsWindowOpened(typeof(T));
 
