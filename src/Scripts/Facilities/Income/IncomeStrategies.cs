@@ -140,6 +140,8 @@ public sealed class SeatsStrategy : AManualIncomeStrategy
     {
         Component.SetState(IsAutomatic ? new ActiveAutocollectViewState() : new ActivateViewState());
         _isRunning = Component.Args.Duration > 0 && AreUsed(Component.Args.Seats);
+        if (_isRunning && IsAutomatic)
+            OnCollectIncome(fromAutomated: true); // what waited for a tap when this was bought
     }
 
     public override void Tick(float seconds)
