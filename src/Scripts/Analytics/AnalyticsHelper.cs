@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.Analytics;
 
 using System.Reflection;
+using global::Core.Enums;
 
 public static partial class AnalyticsHelper
 {
@@ -10,8 +11,14 @@ public static partial class AnalyticsHelper
     public static string GetAirplaneName(int id) => $"airplane_{id + 1}";
 
     /// <summary>A window that names no screen counts as the main one.</summary>
-    public static ScreenType GetScreneTypeByWindow(Type window) =>
-        window.GetCustomAttribute<AnalyticsScreenAttribute>()?.screenType ?? ScreenType.main_screen;
+    public static ScreenType GetScreneTypeByWindow(Type window, WindowOptions? options = null) =>
+        window.GetCustomAttribute<AnalyticsScreenAttribute>()?.screenType
+        ?? options switch
+        {
+            ConstructionOptions construction => construction.FacilityData.FacilityType.GetScreenType(),
+            InternalUpgradeWindowOptions upgrade => upgrade.FacilityData.FacilityType.GetScreenType(),
+            _ => ScreenType.main_screen,
+        };
 
     public static AnalyticsSceneType GetScreenTypeByScene(eSceneType scene) =>
         scene switch
