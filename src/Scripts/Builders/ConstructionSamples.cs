@@ -54,3 +54,23 @@ public sealed class RankingUpSample : ConstructionSample
         return new RankingUpPopupOptions { TargetUpgradable = (IBuilderUser)building };
     }
 }
+
+/// <summary>One builder is done with a gate's rank, and another is at the safe.</summary>
+public sealed class BuildersSample : ConstructionSample
+{
+    public override WindowOptions Stage()
+    {
+        Employ(Get<GatesModel>().Gates[0], 0);
+        Employ(Get<DepositModel>().GetDepositData(), 252);
+        return new Builders.BuildersListPopupOptions();
+    }
+
+    private void Employ<T>(T job, float secondsLeft)
+        where T : UpgradableData, IBuilderUser
+    {
+        SecondsLeft = secondsLeft;
+        SetTimer(job);
+        if (Get<BuildersModel>() is { CanUseBuilder: true } builders)
+            builders.UseBuilder(job);
+    }
+}

@@ -10,7 +10,10 @@ public sealed partial class GameplayContext
         Shared<FinishedConstructionSignal>();
         Shared<SkipByHardCurrencySignal>();
         Shared<SkipByRvSignal>();
-        Shared<OpenBuildersListSignal>();
+        Shared<BuilderDataResolver>();
+Shared<BuildersPopupOpenedSignal>();
+Shared<PressBuildDoneButtonSignal>();
+Order<OpenBuildersListSignal>().To<OpenBuildersListCommand>();
         Shared<FacilityBuildFinishedSignal>();
         Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>();
         Order<FinishConstructionSignal>().InSequence().To<FinishConstructionCommand>().To<CheckExperienceAfterConstructionCommand>();

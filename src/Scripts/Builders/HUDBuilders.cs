@@ -66,7 +66,7 @@ public sealed class HUDBuilders : Component, IObserver<BuildersModel>
 
     private void Follow(IBaseWindow window, bool isOpen)
     {
-        if (window.GetType().Name != "BuildersListPopup")
+        if (window is not Builders.BuildersListPopup)
             return;
         _buildersListOpened = isOpen;
         UpdateBg();

@@ -21,5 +21,23 @@ public sealed partial class GameplayContext
         Order<GateAssignAirportSignal>().To<GateAssignAirportCommand>();
         Order<GateDismissAirportSignal>().To<GateDismissAirportCommand>();
         Order<FinishGateServeSignal>().To<FinishGateServeCommand>();
+        BindGateViews();
+    }
+
+    private void BindGateViews()
+    {
+        Shared<TripClock>();
+        Shared<PlanePhaseSkip>();
+        Order<OpenGateInfoSignal>().InSequence().To<OpenGateInfoCommand>();
+        Shared<OpenGateInfoFromOtherScene>();
+        Shared<PressGateInfoPlaneButtonSignal>();
+        Shared<PressGatePlanesPanelItemButtonSignal>();
+        Shared<PressGateBuildDoneSignal>();
+        Shared<OnTutorialPassengerServedSignal>();
+        Shared<OnSkipBoardingSignal>();
+        Shared<AddTutorialComponentToAssignedPlaneSignal>();
+        Shared<CanSkipPassengersBoardingInTutorial>();
+        Shared<StartCargoPlaneTutorialSignal>();
+        Shared<ShowGateTutorialMaskSignal>();
     }
 }

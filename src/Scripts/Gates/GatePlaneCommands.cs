@@ -17,11 +17,15 @@ public sealed class GateAssignPlaneCommand : GatePlaneCommand
 {
     [Inject]
     public PlaneCommandData Data { get; set; }
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public PressGatePlanesPanelItemButtonSignal PressGatePlanesPanelItemButtonSignal { get; set; }
 
     public override void Execute()
     {
         if (FleetModel.GetAirplane(Data.NextAirplaneId) is { } airplane)
             AnalyticsModel.AssignPlaneToGate(Data.GateId, GateAssignments.Assign(airplane, Data.GateId), null, airplane.AirplaneId);
+        if (TutorialsManager.TeachesAssigning)
+            PressGatePlanesPanelItemButtonSignal.Dispatch();
     }
 }
 

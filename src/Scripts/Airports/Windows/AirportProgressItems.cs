@@ -37,7 +37,7 @@ public sealed class AirportProductionProgress : Component
     }
 }
 
-/// <summary>What an airport's next rank takes, or how far it is.</summary>
+/// <summary>What a building's next rank takes, or how far it is.</summary>
 public sealed class AirportRankProgressItem : Component
 {
     [Authored]
@@ -56,16 +56,16 @@ public sealed class AirportRankProgressItem : Component
     [Authored]
     private UIElementRequirementResources _resources;
 
-    private AirportUpgradable _airport = null!;
+    private UpgradableData _building = null!;
     private int _written; // seconds
 
-    public void Init(AirportUpgradable airport) => _airport = airport;
+    public void Init(UpgradableData building) => _building = building;
 
     public void SetUpgradeReadyState(UpgradePriceValues price)
     {
         Show(isBuilding: false);
         _constructionBar.Progress = 0;
-        _requiredTimer.Text = _constructionTimer.Text = _airport.UpgradeTime.ToHumanTimeFormat();
+        _requiredTimer.Text = _constructionTimer.Text = _building.UpgradeTime.ToHumanTimeFormat();
         _resources.SetPrice(new(null, price.Resources));
     }
 
@@ -79,16 +79,16 @@ public sealed class AirportRankProgressItem : Component
 
     public void UpdateProgressInfo()
     {
-        _constructionBar.Progress = _airport.TimeSlider();
-        if ((int)_airport.CurrentTimeBuilding == _written)
+        _constructionBar.Progress = _building.TimeSlider();
+        if ((int)_building.CurrentTimeBuilding == _written)
             return;
-        _written = (int)_airport.CurrentTimeBuilding;
-        _constructionTimer.Text = _airport.CurrentTimeBuilding.ToHumanTimeFormat();
+        _written = (int)_building.CurrentTimeBuilding;
+        _constructionTimer.Text = _building.CurrentTimeBuilding.ToHumanTimeFormat();
     }
 
     private void Show(bool isBuilding)
     {
-        _constructionRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _airport.CurrentRank + 1);
+        _constructionRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _building.CurrentRank + 1);
         _requiredTimerHolder.IsActive = !isBuilding;
         _constructionBar.Object.IsActive = _constructionTimer.Object.IsActive = isBuilding;
     }

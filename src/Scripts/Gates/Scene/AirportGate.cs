@@ -1,0 +1,119 @@
+namespace Quillmoor.Scripts.Gates;
+
+using System.Numerics;
+using Quillmoor.Scripts.Clickable;
+using Quillmoor.Scripts.UI.Notification;
+
+/// <summary>A gate in the headquarters: answers taps, draws the camera, and starts its parts.</summary>
+public sealed class AirportGate : Component
+{
+    /// <summary>How near the camera comes to a selected gate, and how far above the picture's middle that then stands, in half heights.</summary>
+    private const float SelectedZoom = 25, AboveWindow = 0.5f;
+    private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
+
+    [Authored] public int Index { get; private set; }
+    [Authored] private Transform _cameraFocusPoint;
+    [Authored] private ComponentClickableListener[] _clickableListeners = [];
+    private GateUpgradable _gateUpgradable = null!;
+    private bool _needToOpenGateInfo;
+
+    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject] public IdleCameraController IdleCameraController { get; set; }
+    [Inject] public ReachLevelNotificationFactory ReachLevelNotificationFactory { get; set; }
+    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
+    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
+    [Inject] public OpenGateInfoFromOtherScene OpenGateInfoFromOtherScene { get; set; }
+    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    protected override void OnStart()
+    {
+        _gateUpgradable = GatesModel.Gates[Index];
+        Hear(GatesModel.OnGateSelected, OnGateSelected);
+        Hear(GatesModel.MoveCameraToGate, MoveCameraToGate);
+        Hear(OpenGateInfoFromOtherScene, id => _needToOpenGateInfo |= id == Index);
+        Hear(OnSceneLoaded, CheckSceneLoaded);
+        foreach (var listener in _clickableListeners)
+            Hear(listener.OnClickedEvent, OnClick);
+    }
+
+    // ---- taps
+
+    public void OnClick()
+    {
+        if (HasActiveNotAllowedTutorial() || TutorialsManager.TeachesHeadquarters && (Index != 0 || _gateUpgradable.ServeIsActiveNow))
+            return;
+        if (_gateUpgradable.IsGatePurchased)
+            ShowGateInfo();
+        else if (AccountLevelModel.CurrentLevel < _gateUpgradable.RequiredAccountLevel)
+            ShowRequiredLevel();
+        else if (_gateUpgradable.UpgradeState == eUpgradeState.Ready)
+            FinishConstructionSignal.Dispatch(new() { BuilderUser = _gateUpgradable });
+        else
+            ShowGateUnlockPopup();
+    }
+
+    public bool HasActiveNotAllowedTutorial() =>
+        TutorialsManager is { IsRunning: true, LastActiveTutorial: not (eTutorialType.CargoPlane or eTutorialType.BuildGateTutorial or eTutorialType.AssignPlaneTutorial or eTutorialType.DestinationSelection) }
+        && !TutorialsManager.TeachesHeadquarters;
+
+    private void ShowGateInfo()
+    {
+        OpenWindowSignal.Dispatch(WindowsModel.IsWindowOpened(typeof(GateInfoWindow))
+            ? GateInfoWindow.Request(Index, QueueOptions.ForceQueued, AnimationOptions.Instant) : GateInfoWindow.Request(Index));
+    }
+
+    private void ShowRequiredLevel()
+    {
+        CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
+        ReachLevelNotificationFactory.Create(new() { Target = $"{_gateUpgradable.RequiredAccountLevel}", Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE") });
+        Look();
+    }
+
+    public void ShowNotificationForGateB()
+    {
+        BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE_B") });
+        Look();
+    }
+
+    public void ShowGateUnlockPopup()
+    {
+        OpenWindowSignal.Dispatch(new() { Type = typeof(GateUnlockPopup), WindowOptions = new GateUnlockPopup.Options(_gateUpgradable), QueueOptions = QueueOptions.Force, IsShadingEnabled = false });
+        CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
+    }
+
+    private void CheckSceneLoaded(eSceneType scene)
+    {
+        if (_needToOpenGateInfo)
+            OnClick();
+        _needToOpenGateInfo = false;
+    }
+
+    // ---- the camera
+
+    private void Look() => IdleCameraController.MoveCameraToObject(_cameraFocusPoint, 0, false, toCenter: true);
+
+    private void MoveCameraToGate(int gateId, bool opens)
+    {
+        if (gateId != Index)
+            return;
+        Look();
+        if (opens)
+            OnClick();
+    }
+
+    /// <summary>Its window covers the middle, so the camera looks at the ground before it.</summary>
+    private void OnGateSelected(int gateId)
+    {
+        if (gateId != Index)
+            return;
+        var up = IdleCameraController.MainCameraTransform.Up with { Y = 0 };
+        float zoom = MathF.Min(SelectedZoom, IdleCameraController.CameraZoomValue);
+        var offset = -up * (AboveWindow * zoom / up.LengthSquared()) + (TutorialsManager.TeachesHeadquarters ? TutorialOffset : default);
+        IdleCameraController.MoveCameraToObject(_cameraFocusPoint, zoom, false, offset);
+    }
+}
