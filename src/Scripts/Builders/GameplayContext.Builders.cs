@@ -11,9 +11,9 @@ public sealed partial class GameplayContext
         Shared<SkipByHardCurrencySignal>();
         Shared<SkipByRvSignal>();
         Shared<BuilderDataResolver>();
-Shared<BuildersPopupOpenedSignal>();
-Shared<PressBuildDoneButtonSignal>();
-Order<OpenBuildersListSignal>().To<OpenBuildersListCommand>();
+        Shared<BuildersPopupOpenedSignal>();
+        Shared<PressBuildDoneButtonSignal>();
+        Order<OpenBuildersListSignal>().To<OpenBuildersListCommand>();
         Shared<FacilityBuildFinishedSignal>();
         Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>();
         Order<FinishConstructionSignal>().InSequence().To<FinishConstructionCommand>().To<CheckExperienceAfterConstructionCommand>();

@@ -17,8 +17,12 @@ public sealed class GateAssignPlaneCommand : GatePlaneCommand
 {
     [Inject]
     public PlaneCommandData Data { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public PressGatePlanesPanelItemButtonSignal PressGatePlanesPanelItemButtonSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public PressGatePlanesPanelItemButtonSignal PressGatePlanesPanelItemButtonSignal { get; set; }
 
     public override void Execute()
     {

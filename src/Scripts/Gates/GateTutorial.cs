@@ -13,7 +13,8 @@ public static class GateTutorial
 
         /// <summary>The player is still to learn how an airplane comes to a gate.</summary>
         public bool TeachesAssigning =>
-            tutorials.IsRunning && !tutorials.IsTutorialComplete(tutorials.GetAlternativeTypeTutorialIsExist(eTutorialType.AssignPlaneTutorial))
+            tutorials.IsRunning
+                && !tutorials.IsTutorialComplete(tutorials.GetAlternativeTypeTutorialIsExist(eTutorialType.AssignPlaneTutorial))
             || !tutorials.HasTaughtHeadquarters;
     }
 }
@@ -21,9 +22,13 @@ public static class GateTutorial
 // ---- told to the tutorials
 
 public sealed class PressGateInfoPlaneButtonSignal : Signal;
+
 public sealed class PressGatePlanesPanelItemButtonSignal : Signal;
+
 public sealed class PressGateBuildDoneSignal : Signal;
+
 public sealed class OnTutorialPassengerServedSignal : Signal;
+
 public sealed class OnSkipBoardingSignal : Signal;
 
 // ---- asked for by them
@@ -33,16 +38,24 @@ public sealed class AddTutorialComponentToAssignedPlaneSignal : Signal;
 
 /// <summary>From now on the boarding timer answers taps.</summary>
 public sealed class CanSkipPassengersBoardingInTutorial : Signal;
+
 public sealed class StartCargoPlaneTutorialSignal : Signal;
+
 public sealed class ShowGateTutorialMaskSignal : Signal<GateTutorialMaskParameters>;
+
 public readonly record struct GateTutorialMaskParameters(int GateId, bool NeedShow, int MaskIndex);
 
 /// <summary>The shapes that a tutorial lights up at a gate.</summary>
 public sealed class AirportGateTutorial : Component
 {
-    [Authored] private AirportGate _gate;
-    [Authored] private SceneObject[] _tutorialMasks = [];
-    [Inject] public ShowGateTutorialMaskSignal ShowGateTutorialMaskSignal { get; set; }
+    [Authored]
+    private AirportGate _gate;
+
+    [Authored]
+    private SceneObject[] _tutorialMasks = [];
+
+    [Inject]
+    public ShowGateTutorialMaskSignal ShowGateTutorialMaskSignal { get; set; }
 
     protected override void OnWake() => Hear(ShowGateTutorialMaskSignal, ShowMask);
 

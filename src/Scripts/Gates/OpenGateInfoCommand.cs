@@ -8,12 +8,23 @@ public sealed class OpenGateInfoFromOtherScene : Signal<int>;
 
 public sealed class OpenGateInfoCommand : Command
 {
-    [Inject] public int GateId { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public int GateId { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public override void Execute()
     {

@@ -3,10 +3,17 @@ namespace Quillmoor.Scripts.Gates;
 /// <summary>The times that screens show about an airplane on its round trip.</summary>
 public sealed class TripClock
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public CalculateAirplaneFlightDataSignal CalculateAirplaneFlightDataSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public CalculateAirplaneFlightDataSignal CalculateAirplaneFlightDataSignal { get; set; }
 
     /// <summary>Where its present leg begins: its gate on the way out, its airport on the way home.</summary>
     public BoardingPlace? PlaceOf(AirplaneData airplane) =>
@@ -32,6 +39,6 @@ public sealed class TripClock
     {
         var times = new AirplaneFlightTimeData(airplane.AirplaneType);
         CalculateAirplaneFlightDataSignal.Dispatch(times);
-        return MathF.Max(0, times.TimeLeftBeforReturn);
+        return MathF.Max(0, times.TimeLeftBeforeRuturn);
     }
 }

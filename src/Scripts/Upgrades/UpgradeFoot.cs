@@ -5,11 +5,7 @@ using Quillmoor.Scripts.UI.Airports;
 using Quillmoor.Scripts.UI.LevelProgress;
 
 /// <summary>The foot of a building's window: levels, the next rank, skipping it, taking it, or the end of it all.</summary>
-public abstract class UpgradeFoot<T>
-    : Component,
-        IObserver<PlayerMoneyModel>,
-        IObserver<BuildersModel>,
-        IObserver<WarehouseResourcesModel>
+public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, IObserver<BuildersModel>, IObserver<WarehouseResourcesModel>
     where T : UpgradableData, IBuilderUser
 {
     private enum Foot

@@ -21,33 +21,70 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     private const int EnoughBuilders = 5;
     private const string Reward = "builder";
 
-    [Authored] private Button _rewardedBuilderButton, _redirectShopButton, _redirectFreeButton;
-    [Authored] private SceneObject _rewardedBuilderIcon, _shopRedirectContainer;
-    [Authored] private Transform _itemsContainer;
-    [Authored] private UIBuilderItem _itemPrefab;
-    [Authored] private UIBuilderEmptyItem _emptyListItem;
+    [Authored]
+    private Button _rewardedBuilderButton,
+        _redirectShopButton,
+        _redirectFreeButton;
+
+    [Authored]
+    private SceneObject _rewardedBuilderIcon,
+        _shopRedirectContainer;
+
+    [Authored]
+    private Transform _itemsContainer;
+
+    [Authored]
+    private UIBuilderItem _itemPrefab;
+
+    [Authored]
+    private UIBuilderEmptyItem _emptyListItem;
     private Action? _onBuildFinished;
     private IBuilderUser? _triggeredBy;
-    private bool _canPurchaseRvBuilder, _purchasedRvBuilder;
+    private bool _canPurchaseRvBuilder,
+        _purchasedRvBuilder;
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public IWindowsModel OpenWindows { get; set; }
-    [Inject] public HUDCanvasManager HUDCanvasManager { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
-    [Inject] public BuildersPopupOpenedSignal BuildersPopupOpenedSignal { get; set; }
-    [Inject] public PressBuildDoneButtonSignal PressBuildDoneButtonSignal { get; set; }
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public IWindowsModel OpenWindows { get; set; }
+
+    [Inject]
+    public HUDCanvasManager HUDCanvasManager { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public BuildersPopupOpenedSignal BuildersPopupOpenedSignal { get; set; }
+
+    [Inject]
+    public PressBuildDoneButtonSignal PressBuildDoneButtonSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
 
     private static Type? Shop => Game.Current.Resources.Classes.Find("ShopWindow", typeof(BaseWindow));
 
-    private List<IBuilderUser> Jobs => [.. BuildersModel.AllBuilders.Where(builder => builder.Busy).Select(builder => builder.Target).OfType<IBuilderUser>()];
+    private List<IBuilderUser> Jobs =>
+        [.. BuildersModel.AllBuilders.Where(builder => builder.Busy).Select(builder => builder.Target).OfType<IBuilderUser>()];
 
     protected override void OnEnable()
     {
@@ -137,7 +174,9 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
 
     private void SetButtonsData()
     {
-        bool isFree = BuildersModel.CanHireAnyFreeBuilderFromShop() && Shop != null || BuildersModel.CanHireRvBuilder(true) && AdvertisingModel.NoAdsPurchased,
+        bool isFree =
+                BuildersModel.CanHireAnyFreeBuilderFromShop() && Shop != null
+                || BuildersModel.CanHireRvBuilder(true) && AdvertisingModel.NoAdsPurchased,
             hasVideo = !isFree && BuildersModel.CanHireRvBuilder(false),
             hasOffer = BuildersModel.TotalBuildersCount < EnoughBuilders && (isFree || hasVideo || Shop != null);
         _shopRedirectContainer.IsActive = hasOffer;
@@ -183,12 +222,14 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
         bool isOpen = WindowsModel.IsWindowOpened(shop);
         if (!isOpen)
             WindowsModel.CheckInstantCloseWindow();
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = shop,
-            WindowOptions = new ShopWindowOptions { Section = SectionType.Builders },
-            QueueOptions = isOpen ? QueueOptions.ForceQueued : QueueOptions.Force,
-            AnimationOptions = isOpen || WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = shop,
+                WindowOptions = new ShopWindowOptions { Section = SectionType.Builders },
+                QueueOptions = isOpen ? QueueOptions.ForceQueued : QueueOptions.Force,
+                AnimationOptions = isOpen || WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
+            }
+        );
     }
 }

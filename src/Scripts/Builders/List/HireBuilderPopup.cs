@@ -17,10 +17,15 @@ public sealed class HireBuilderPopupOptions : WindowOptions
 [AnalyticsScreen(ScreenType.hire_builder)]
 public sealed class HireBuilderPopup : BaseAnimatedOptionsWindow<HireBuilderPopupOptions>
 {
-    [Authored] private Label _descriptionText, _priceText;
-    [Authored] private Button _acceptButton;
+    [Authored]
+    private Label _descriptionText,
+        _priceText;
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Authored]
+    private Button _acceptButton;
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
 

@@ -10,25 +10,32 @@ public sealed class PressBuildDoneButtonSignal : Signal;
 
 public sealed class OpenBuildersListCommand : Command
 {
-    [Inject] public BuildersListArgs Args { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public BuildersListArgs Args { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public override void Execute()
     {
         if (!Args.OpenFromTopMenu)
             TutorialsManager.TryStartTutorial(eTutorialType.HireMoreBuilders);
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(BuildersListPopup),
-            WindowOptions = new BuildersListPopupOptions
+        OpenWindowSignal.Dispatch(
+            new()
             {
-                OnBuildFinshed = Args.OnActiveBuildFinishedCallback,
-                CloseListAfterInteraction = Args.HideAfterInteraction,
-                BuildersUserBeforeOpen = Args.BuildersUserBeforeOpen,
-            },
-            QueueOptions = QueueOptions.Force,
-            AnimationOptions = AnimationOptions.Instant,
-        });
+                Type = typeof(BuildersListPopup),
+                WindowOptions = new BuildersListPopupOptions
+                {
+                    OnBuildFinshed = Args.OnActiveBuildFinishedCallback,
+                    CloseListAfterInteraction = Args.HideAfterInteraction,
+                    BuildersUserBeforeOpen = Args.BuildersUserBeforeOpen,
+                },
+                QueueOptions = QueueOptions.Force,
+                AnimationOptions = AnimationOptions.Instant,
+            }
+        );
     }
 }

@@ -9,9 +9,12 @@ using static LocalizationModel;
 /// <summary>A row of the builders' list, and how it comes and goes.</summary>
 public abstract class ABuilderListEntry : Component
 {
-    private const float ITEM_SPACING = 16, LeaveTime = 0.367f, ComeTime = 0.467f;
+    private const float ITEM_SPACING = 16,
+        LeaveTime = 0.367f,
+        ComeTime = 0.467f;
 
-    [Authored] private CanvasGroup _canvasGroup;
+    [Authored]
+    private CanvasGroup _canvasGroup;
 
     public virtual IBuilderUser? BuildTarger => null;
     private RectTransform Rect => (RectTransform)Transform;
@@ -33,7 +36,11 @@ public abstract class ABuilderListEntry : Component
 
     /// <summary>The gap beside it closes too.</summary>
     public void DestroyWithScale() =>
-        Tween.To(this, () => 0f, share => Rect.Margin = new(0, -share * (Rect.Size.Y + ITEM_SPACING), 0, 0), 1, LeaveTime).With(Ease.OutQuad).Unscaled().OnComplete(Object.Destroy);
+        Tween
+            .To(this, () => 0f, share => Rect.Margin = new(0, -share * (Rect.Size.Y + ITEM_SPACING), 0, 0), 1, LeaveTime)
+            .With(Ease.OutQuad)
+            .Unscaled()
+            .OnComplete(Object.Destroy);
 }
 
 /// <summary>Stands in the list when nobody is busy.</summary>
@@ -42,23 +49,52 @@ public sealed class UIBuilderEmptyItem : ABuilderListEntry;
 /// <summary>What one builder works on: how far it is and what the rest costs, or that it is done.</summary>
 public sealed class UIBuilderItem : ABuilderListEntry
 {
-    [Authored] private SceneObject _elementsBlock;
-    [Authored] private Label _itemTitle, _statusText, _progressTime;
-    [Authored] private Caption _statusIcon;
-    [Authored] private UIProgressBar _progressSlider;
-    [Authored] private UIElementButtonPrice _skipButton;
-    [Authored] private Button _doneButton;
-    [Authored] private Edge _doneStroke;
-    [Authored] private Blend _doneFill;
-    private IBuilderUser _builderUser = null!;
-    private Action? _onBuildFinish, _onBuildFail;
+    [Authored]
+    private SceneObject _elementsBlock;
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public BuilderDataResolver Resolver { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public IWindowsModel WindowsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
+    [Authored]
+    private Label _itemTitle,
+        _statusText,
+        _progressTime;
+
+    [Authored]
+    private Caption _statusIcon;
+
+    [Authored]
+    private UIProgressBar _progressSlider;
+
+    [Authored]
+    private UIElementButtonPrice _skipButton;
+
+    [Authored]
+    private Button _doneButton;
+
+    [Authored]
+    private Edge _doneStroke;
+
+    [Authored]
+    private Blend _doneFill;
+    private IBuilderUser _builderUser = null!;
+    private Action? _onBuildFinish,
+        _onBuildFail;
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public BuilderDataResolver Resolver { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
 
     public override IBuilderUser BuildTarger => _builderUser;
 
@@ -68,7 +104,9 @@ public sealed class UIBuilderItem : ABuilderListEntry
     {
         (_builderUser, _onBuildFinish, _onBuildFail) = (builderUser, () => onBuildFinish(this), () => onBuildFail(this));
         (_itemTitle.Text, _statusIcon.Icon) = (Resolver.Name(builderUser), Resolver.Icon(builderUser));
-        _statusText.Text = GetLocale(builderUser.PurchaseType == ePurchaseType.Purchased ? "TopBar/KEY_TOPBAR_RANKING_UP_TEXT" : "TopBar/KEY_TOPBAR_BUILDING_TEXT");
+        _statusText.Text = GetLocale(
+            builderUser.PurchaseType == ePurchaseType.Purchased ? "TopBar/KEY_TOPBAR_RANKING_UP_TEXT" : "TopBar/KEY_TOPBAR_BUILDING_TEXT"
+        );
         _skipButton.SetCallback(AskToSkip);
         Run(CountDown());
     }
@@ -95,7 +133,8 @@ public sealed class UIBuilderItem : ABuilderListEntry
         (_progressSlider.Progress, _progressSlider.Fill, Get<Box>()!.Stroke) = (1, _doneFill, _doneStroke);
         _statusText.Text = GetLocale("TopBar/KEY_TOPBAR_GENERIC_COMPLETATION_TEXT");
         _progressTime.Text = _builderUser is { PurchaseType: ePurchaseType.Purchased, CurrentRank: >= 0 }
-            ? GetLocale("Builders/UIKEY_BUILDERS_LIST_RANK", _builderUser.CurrentRank + 1) : "";
+            ? GetLocale("Builders/UIKEY_BUILDERS_LIST_RANK", _builderUser.CurrentRank + 1)
+            : "";
         if (!TutorialsManager.IsRunning || TutorialsManager.IsTutorialComplete(eTutorialType.BuildMenu))
             return;
         _elementsBlock.Mark("Builders_List_Element");
@@ -103,7 +142,15 @@ public sealed class UIBuilderItem : ABuilderListEntry
     }
 
     private void Finish() =>
-        FinishConstructionSignal.Dispatch(new() { BuilderUser = _builderUser, OnSuccess = _onBuildFinish, OnFail = _onBuildFail, ButtonTransform = _doneButton.Transform });
+        FinishConstructionSignal.Dispatch(
+            new()
+            {
+                BuilderUser = _builderUser,
+                OnSuccess = _onBuildFinish,
+                OnFail = _onBuildFail,
+                ButtonTransform = _doneButton.Transform,
+            }
+        );
 
     private void AskToSkip()
     {
@@ -112,7 +159,15 @@ public sealed class UIBuilderItem : ABuilderListEntry
         else if (_builderUser is GateUpgradable { IsGatePurchased: false } gate)
             Open<GateUnlockPopup>(new GateUnlockPopup.Options(gate, true, false, _onBuildFinish, _onBuildFail));
         else
-            Open<RankingUpPopup>(new RankingUpPopupOptions { IsFromBuildersList = true, TargetUpgradable = _builderUser, OnSkipSuccessCallback = _onBuildFinish, OnSkipFailCallback = _onBuildFail });
+            Open<RankingUpPopup>(
+                new RankingUpPopupOptions
+                {
+                    IsFromBuildersList = true,
+                    TargetUpgradable = _builderUser,
+                    OnSkipSuccessCallback = _onBuildFinish,
+                    OnSkipFailCallback = _onBuildFail,
+                }
+            );
     }
 
     /// <summary>One of the same kind that is open below the list gives way without moving.</summary>
@@ -122,6 +177,15 @@ public sealed class UIBuilderItem : ABuilderListEntry
         var animation = AnimationOptions.None;
         if (WindowsModel.GetOpenWindows(WindowLayers.Popup) is T { OpenOptions: { } below })
             below.AnimationOptions = animation = AnimationOptions.Instant;
-        OpenWindowSignal.Dispatch(new() { Type = typeof(T), WindowOptions = options, QueueOptions = QueueOptions.Force, IsShadingEnabled = false, AnimationOptions = animation });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(T),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+                IsShadingEnabled = false,
+                AnimationOptions = animation,
+            }
+        );
     }
 }

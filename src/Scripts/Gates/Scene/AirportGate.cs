@@ -8,27 +8,56 @@ using Quillmoor.Scripts.UI.Notification;
 public sealed class AirportGate : Component
 {
     /// <summary>How near the camera comes to a selected gate, and how far above the picture's middle that then stands, in half heights.</summary>
-    private const float SelectedZoom = 25, AboveWindow = 0.5f;
+    private const float SelectedZoom = 25,
+        AboveWindow = 0.5f;
     private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
-    [Authored] public int Index { get; private set; }
-    [Authored] private Transform _cameraFocusPoint;
-    [Authored] private ComponentClickableListener[] _clickableListeners = [];
+    [Authored]
+    public int Index { get; private set; }
+
+    [Authored]
+    private Transform _cameraFocusPoint;
+
+    [Authored]
+    private ComponentClickableListener[] _clickableListeners = [];
     private GateUpgradable _gateUpgradable = null!;
     private bool _needToOpenGateInfo;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
-    [Inject] public ReachLevelNotificationFactory ReachLevelNotificationFactory { get; set; }
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public OpenGateInfoFromOtherScene OpenGateInfoFromOtherScene { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
+    public ReachLevelNotificationFactory ReachLevelNotificationFactory { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public OpenGateInfoFromOtherScene OpenGateInfoFromOtherScene { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     protected override void OnStart()
     {
@@ -58,31 +87,59 @@ public sealed class AirportGate : Component
     }
 
     public bool HasActiveNotAllowedTutorial() =>
-        TutorialsManager is { IsRunning: true, LastActiveTutorial: not (eTutorialType.CargoPlane or eTutorialType.BuildGateTutorial or eTutorialType.AssignPlaneTutorial or eTutorialType.DestinationSelection) }
+        TutorialsManager
+            is {
+                IsRunning: true,
+                LastActiveTutorial: not (
+                    eTutorialType.CargoPlane
+                    or eTutorialType.BuildGateTutorial
+                    or eTutorialType.AssignPlaneTutorial
+                    or eTutorialType.DestinationSelection
+                )
+            }
         && !TutorialsManager.TeachesHeadquarters;
 
     private void ShowGateInfo()
     {
-        OpenWindowSignal.Dispatch(WindowsModel.IsWindowOpened(typeof(GateInfoWindow))
-            ? GateInfoWindow.Request(Index, QueueOptions.ForceQueued, AnimationOptions.Instant) : GateInfoWindow.Request(Index));
+        OpenWindowSignal.Dispatch(
+            WindowsModel.IsWindowOpened(typeof(GateInfoWindow))
+                ? GateInfoWindow.Request(Index, QueueOptions.ForceQueued, AnimationOptions.Instant)
+                : GateInfoWindow.Request(Index)
+        );
     }
 
     private void ShowRequiredLevel()
     {
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
-        ReachLevelNotificationFactory.Create(new() { Target = $"{_gateUpgradable.RequiredAccountLevel}", Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE") });
+        ReachLevelNotificationFactory.Create(
+            new()
+            {
+                Target = $"{_gateUpgradable.RequiredAccountLevel}",
+                Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE"),
+            }
+        );
         Look();
     }
 
     public void ShowNotificationForGateB()
     {
-        BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE_B") });
+        BaseNotificationFactory.Create(
+            new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_GATE_B") }
+        );
         Look();
     }
 
     public void ShowGateUnlockPopup()
     {
-        OpenWindowSignal.Dispatch(new() { Type = typeof(GateUnlockPopup), WindowOptions = new GateUnlockPopup.Options(_gateUpgradable), QueueOptions = QueueOptions.Force, IsShadingEnabled = false });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(GateUnlockPopup),
+                WindowOptions = new GateUnlockPopup.Options(_gateUpgradable),
+                QueueOptions = QueueOptions.Force,
+                IsShadingEnabled = false,
+            }
+        );
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
     }
 

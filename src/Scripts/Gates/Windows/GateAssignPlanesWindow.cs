@@ -3,7 +3,11 @@ namespace Quillmoor.Scripts.UI.Gates;
 using global::Core.SoundService;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
-public enum GateAssignPlanesTitleStatus { AssignedPlane = 0, PlaneToReplace = 1 }
+public enum GateAssignPlanesTitleStatus
+{
+    AssignedPlane = 0,
+    PlaneToReplace = 1,
+}
 
 public sealed class GateAssignPlanesWindowOptions : WindowOptions
 {
@@ -17,26 +21,69 @@ public sealed class GateAssignPlanesWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.gate_assign_plane)]
 public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssignPlanesWindowOptions>
 {
-    [Authored] private Label _gateName, _planeStateTitle, _origin, _target, _availableCount, _assignedCount;
-    [Authored] private SceneObject _planeAssignStateHolder, _planeReplaceStateHolder, _route, _noAvailablePlanes, _noAssignedPlanes;
-    [Authored] private GateAssignWindowUIPlaneItem _airplaneItemPrefab, _airplaneItemToReplace;
-    [Authored] private Transform _availablePlanesList, _alreadyAssignedPlanesList;
-    [Authored] private ScrollView _scrollRect;
+    [Authored]
+    private Label _gateName,
+        _planeStateTitle,
+        _origin,
+        _target,
+        _availableCount,
+        _assignedCount;
+
+    [Authored]
+    private SceneObject _planeAssignStateHolder,
+        _planeReplaceStateHolder,
+        _route,
+        _noAvailablePlanes,
+        _noAssignedPlanes;
+
+    [Authored]
+    private GateAssignWindowUIPlaneItem _airplaneItemPrefab,
+        _airplaneItemToReplace;
+
+    [Authored]
+    private Transform _availablePlanesList,
+        _alreadyAssignedPlanesList;
+
+    [Authored]
+    private ScrollView _scrollRect;
     private GateUpgradable _gate = null!;
     private bool _returns;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CheckAirplaneDownloadedSignal CheckAirplaneDownloadedSignal { get; set; }
-    [Inject] public GateAssignPlaneSignal GateAssignPlaneSignal { get; set; }
-    [Inject] public GateReassignPlaneRequestSignal GateReassignPlaneRequestSignal { get; set; }
-    [Inject] public GateDismissPlaneRequestSignal GateDismissPlaneRequestSignal { get; set; }
-    [Inject] public GateCancelPlaneSignal GateCancelPlaneSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CheckAirplaneDownloadedSignal CheckAirplaneDownloadedSignal { get; set; }
+
+    [Inject]
+    public GateAssignPlaneSignal GateAssignPlaneSignal { get; set; }
+
+    [Inject]
+    public GateReassignPlaneRequestSignal GateReassignPlaneRequestSignal { get; set; }
+
+    [Inject]
+    public GateDismissPlaneRequestSignal GateDismissPlaneRequestSignal { get; set; }
+
+    [Inject]
+    public GateCancelPlaneSignal GateCancelPlaneSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
@@ -48,9 +95,15 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
         base.OnEnable();
         var options = TypedOptions!;
         (_gate, _returns) = (options.GateUpgradable, false);
-        (_planeAssignStateHolder.IsActive, _planeReplaceStateHolder.IsActive) = (!options.NeedShowPlaneToReplace, options.NeedShowPlaneToReplace);
+        (_planeAssignStateHolder.IsActive, _planeReplaceStateHolder.IsActive) = (
+            !options.NeedShowPlaneToReplace,
+            options.NeedShowPlaneToReplace
+        );
         _planeStateTitle.Text = LocalizationModel.GetLocale(
-            options.TitleStatus == GateAssignPlanesTitleStatus.PlaneToReplace ? "Gates/UIKEY_GATE_ASSIGN_PLANE_TO_REPLACE" : "Gates/UIKEY_GATE_ASSIGN_ASSIGNED_PLANE");
+            options.TitleStatus == GateAssignPlanesTitleStatus.PlaneToReplace
+                ? "Gates/UIKEY_GATE_ASSIGN_PLANE_TO_REPLACE"
+                : "Gates/UIKEY_GATE_ASSIGN_ASSIGNED_PLANE"
+        );
         if (options.NeedShowPlaneToReplace)
         {
             ShowPlaneToReplace(FleetModel.GetAirplane(options.PlaneToReplaceId)!);
@@ -82,9 +135,10 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
     {
         var airport = MapModel.GetAirportData(_gate.DestinationAirportId);
         _route.IsActive = airport != null;
-        _gateName.Text = airport == null
-            ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_ASSIGN_WINDOW_NODESTINATION", _gate.Name)
-            : LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", _gate.Name);
+        _gateName.Text =
+            airport == null
+                ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_ASSIGN_WINDOW_NODESTINATION", _gate.Name)
+                : LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", _gate.Name);
         (_origin.Text, _target.Text) = (MapModel.GetRegionHeadquarter(0).ShortName, airport?.ShortName ?? "");
     }
 
@@ -95,13 +149,20 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
         if (airplane.AirplaneAirport.PlaneInProcessOfChangingGate && !TutorialsManager.IsRunning)
             card.SetToCancelState(true, id => Leave(Sounds.DismissPlane, () => GateCancelPlaneSignal.Dispatch(id, _gate)));
         else
-            card.SetToDismissState(!TutorialsManager.IsRunning, _ => Leave(Sounds.DismissPlane, () => GateDismissPlaneRequestSignal.Dispatch(airplane.AirplaneType)));
+            card.SetToDismissState(
+                !TutorialsManager.IsRunning,
+                _ => Leave(Sounds.DismissPlane, () => GateDismissPlaneRequestSignal.Dispatch(airplane.AirplaneType))
+            );
     }
 
     private void ListAvailable()
     {
-        var free = Array.FindAll(FleetModel.Airplanes, airplane =>
-            airplane is { IsPurchased: true, AirplaneAirport.IsAssignedToGate: false } && (!airplane.IsCargo || CargoModel.IsCargoUnlocked()));
+        var free = Array.FindAll(
+            FleetModel.Airplanes,
+            airplane =>
+                airplane is { IsPurchased: true, AirplaneAirport.IsAssignedToGate: false }
+                && (!airplane.IsCargo || CargoModel.IsCargoUnlocked())
+        );
         var best = free.Where(airplane => !airplane.IsCargo).MaxBy(airplane => airplane.Seats * airplane.GetTicketMultiplier());
         foreach (var airplane in free)
         {
@@ -120,7 +181,10 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
     {
         foreach (var airplane in FleetModel.Airplanes)
         {
-            if (airplane.AirplaneAirport.assignStatus != eAirplaneAssignGateStatus.Assigned || _gate.IsPlaneAssignToGate(airplane.AirplaneId))
+            if (
+                airplane.AirplaneAirport.assignStatus != eAirplaneAssignGateStatus.Assigned
+                || _gate.IsPlaneAssignToGate(airplane.AirplaneId)
+            )
                 continue;
             var row = Assigned.Take();
             row.Init(airplane, _gate);
@@ -130,7 +194,13 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
     }
 
     private void Bring(AirplaneData airplane, Sounds sound, Signal<PlaneCommandData> order) =>
-        CheckAirplaneDownloadedSignal.Dispatch(new() { Airplane = airplane.AirplaneType, OnSuccess = _ => Leave(sound, () => order.Dispatch(new(airplane.AirplaneId, _gate.ID))) });
+        CheckAirplaneDownloadedSignal.Dispatch(
+            new()
+            {
+                Airplane = airplane.AirplaneType,
+                OnSuccess = _ => Leave(sound, () => order.Dispatch(new(airplane.AirplaneId, _gate.ID))),
+            }
+        );
 
     private void Leave(Sounds sound, Action order)
     {
@@ -143,9 +213,16 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
 /// <summary>An airplane's card with the one button that fits: assign, move here, remove or cancel.</summary>
 public sealed class GateAssignWindowUIPlaneItem : Component
 {
-    [Authored] private UIPlaneItem _planeItem;
-    [Authored] private UIElementButtonLabel _assignButton, _dismissButtonl, _cancelButtonl;
-    [Authored] private SceneObject _best;
+    [Authored]
+    private UIPlaneItem _planeItem;
+
+    [Authored]
+    private UIElementButtonLabel _assignButton,
+        _dismissButtonl,
+        _cancelButtonl;
+
+    [Authored]
+    private SceneObject _best;
 
     public AirplaneData AirplaneData { get; private set; } = null!;
 
@@ -157,7 +234,8 @@ public sealed class GateAssignWindowUIPlaneItem : Component
         _assignButton.Get<ButtonStyle>()!.Color = isBest ? ButtonColor.Mint : ButtonColor.Soft;
     }
 
-    public void SetToAssign(bool interactable, Action<int> callback) => Offer(_assignButton, "Gates/UIKEY_GATE_STATUS_ASSIGN", interactable, callback);
+    public void SetToAssign(bool interactable, Action<int> callback) =>
+        Offer(_assignButton, "Gates/UIKEY_GATE_STATUS_ASSIGN", interactable, callback);
 
     public void SetToRessign(bool interactable, Action<int> callback)
     {
@@ -175,7 +253,12 @@ public sealed class GateAssignWindowUIPlaneItem : Component
     public void SetToCancelState(bool interactable, Action<int> callback)
     {
         bool isDismissed = AirplaneData.AirplaneAirport.assignStatus == eAirplaneAssignGateStatus.DismissedFromGate;
-        Offer(_cancelButtonl, isDismissed ? "Gates/UIKEY_GATE_ASSIGN_CANCEL_UNASSIGN" : "Gates/UIKEY_GATE_ASSIGN_CANCEL_REASSIGN", interactable, callback);
+        Offer(
+            _cancelButtonl,
+            isDismissed ? "Gates/UIKEY_GATE_ASSIGN_CANCEL_UNASSIGN" : "Gates/UIKEY_GATE_ASSIGN_CANCEL_REASSIGN",
+            interactable,
+            callback
+        );
         _planeItem.CheckAssignState();
     }
 
@@ -183,7 +266,10 @@ public sealed class GateAssignWindowUIPlaneItem : Component
     {
         foreach (var each in (UIElementButtonLabel[])[_assignButton, _dismissButtonl, _cancelButtonl])
             each.Object.IsActive = each == button;
-        button.SetLabel(LocalizationModel.GetLocale(term)).SetButtonInteractivity(interactable).SetCallback(() => callback(AirplaneData.AirplaneId));
+        button
+            .SetLabel(LocalizationModel.GetLocale(term))
+            .SetButtonInteractivity(interactable)
+            .SetCallback(() => callback(AirplaneData.AirplaneId));
     }
 
     public void AddTutorialComponents()

@@ -14,18 +14,42 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
 {
     private const int TaughtAirport = 3;
 
-    [Authored] private GateDestinationItem _gateDestinationItem;
-    [Authored] private Transform _availableDestinationsBlock, _alreadyAssignedBlock;
-    [Authored] private Label _gateName, _origin, _target;
-    [Authored] private SceneObject _unselectDestinationContainer, _selectedDestinationContainer, _noAvailableAirports, _noAssignedAirports;
-    [Authored] private AirportDestinationData _airportDestinationData;
+    [Authored]
+    private GateDestinationItem _gateDestinationItem;
+
+    [Authored]
+    private Transform _availableDestinationsBlock,
+        _alreadyAssignedBlock;
+
+    [Authored]
+    private Label _gateName,
+        _origin,
+        _target;
+
+    [Authored]
+    private SceneObject _unselectDestinationContainer,
+        _selectedDestinationContainer,
+        _noAvailableAirports,
+        _noAssignedAirports;
+
+    [Authored]
+    private AirportDestinationData _airportDestinationData;
     private GateUpgradable _gate = null!;
 
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public GateAssignAirportSignal GateAssignAirportSignal { get; set; }
-    [Inject] public GateDismissAirportSignal GateDismissAirportSignal { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public GateAssignAirportSignal GateAssignAirportSignal { get; set; }
+
+    [Inject]
+    public GateDismissAirportSignal GateDismissAirportSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
@@ -56,7 +80,9 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
 
     private void List(AirportUpgradable[] others, AirportUpgradable? present)
     {
-        var best = others.Where(airport => airport.DestinationGateId < 0 && !(present?.BaseTicketPrice >= airport.BaseTicketPrice)).MaxBy(airport => airport.BaseTicketPrice);
+        var best = others
+            .Where(airport => airport.DestinationGateId < 0 && !(present?.BaseTicketPrice >= airport.BaseTicketPrice))
+            .MaxBy(airport => airport.BaseTicketPrice);
         foreach (var airport in others)
         {
             bool isFree = airport.DestinationGateId < 0;
@@ -87,12 +113,22 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
 /// <summary>An airport that a gate can fly to, and the gate that does so now.</summary>
 public sealed class GateDestinationItem : Component
 {
-    [Authored] private UIElementDestinationButton _selectButton, _reselectButton;
-    [Authored] private Label _gateName;
-    [Authored] private SceneObject _gateItem, _best;
-    [Authored] private AirportDestinationData _airportDestinationData;
+    [Authored]
+    private UIElementDestinationButton _selectButton,
+        _reselectButton;
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Authored]
+    private Label _gateName;
+
+    [Authored]
+    private SceneObject _gateItem,
+        _best;
+
+    [Authored]
+    private AirportDestinationData _airportDestinationData;
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     public int AirportID { get; private set; }
 
@@ -120,13 +156,21 @@ public sealed class UIElementDestinationButton : AUIElementButtonGeneric;
 /// <summary>What a flight to an airport brings and costs, and what waits in its store.</summary>
 public sealed class AirportDestinationData : Component
 {
-    [Authored] private Label? _airportName;
-    [Authored] private Portrait? _airportIcon;
-    [Authored] private Caption _ticketPrice, _cargoTax, _resource;
+    [Authored]
+    private Label? _airportName;
+
+    [Authored]
+    private Portrait? _airportIcon;
+
+    [Authored]
+    private Caption _ticketPrice,
+        _cargoTax,
+        _resource;
     private AirportUpgradable? _airport;
     private int _written;
 
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
 
     public void SetAirportData(AirportUpgradable airport)
     {

@@ -6,24 +6,60 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>A slot of a gate: locked up to a rank, free, or with an airplane and what that does just now.</summary>
 public sealed class GateInfoPlaneItem : Component
 {
-    [Authored] private SceneObject _lockState, _availableToAssignState, _assignedState, _boardingInfoHolder, _passengerArea, _cargoArea;
-    [Authored] private Label _levelToUnlockText, _phaseText, _planeClassCapacity, _ticketPriceMultiplier, _cargoCapacity;
-    [Authored] private Button _assignButton, _planeButton, _reassignButton;
-    [Authored] private AirplanePicture _planeRarityBorder;
-    [Authored] private Image _resourceIcon;
-    [Authored] private Caption _skipPanel;
-    [Authored] private GateChangeInfo _reassignInfoHolder;
+    [Authored]
+    private SceneObject _lockState,
+        _availableToAssignState,
+        _assignedState,
+        _boardingInfoHolder,
+        _passengerArea,
+        _cargoArea;
+
+    [Authored]
+    private Label _levelToUnlockText,
+        _phaseText,
+        _planeClassCapacity,
+        _ticketPriceMultiplier,
+        _cargoCapacity;
+
+    [Authored]
+    private Button _assignButton,
+        _planeButton,
+        _reassignButton;
+
+    [Authored]
+    private AirplanePicture _planeRarityBorder;
+
+    [Authored]
+    private Image _resourceIcon;
+
+    [Authored]
+    private Caption _skipPanel;
+
+    [Authored]
+    private GateChangeInfo _reassignInfoHolder;
     private AirplaneData? _airplaneData;
     private GateUpgradable _gate = null!;
-    private Action? _onAssign, _onReassign;
+    private Action? _onAssign,
+        _onReassign;
     private (string Phase, eAirplaneAssignGateStatus Assigned, int Cargo, int? Seconds)? _shown;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public TripClock TripClock { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public TripClock TripClock { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public AirplaneData? GetAirplaneData() => _airplaneData;
 
@@ -71,7 +107,12 @@ public sealed class GateInfoPlaneItem : Component
 
     private void Follow(AirplaneData airplane)
     {
-        var now = (Phase: PhaseTerm(airplane), airplane.AirplaneAirport.assignStatus, airplane.AirplaneCargoData.CargoLoaded, Seconds: (int?)TripClock.Of(airplane)?.Left);
+        var now = (
+            Phase: PhaseTerm(airplane),
+            airplane.AirplaneAirport.assignStatus,
+            airplane.AirplaneCargoData.CargoLoaded,
+            Seconds: (int?)TripClock.Of(airplane)?.Left
+        );
         if (_shown == now)
             return;
         _shown = now;
@@ -91,7 +132,8 @@ public sealed class GateInfoPlaneItem : Component
             eAirplaneSchedulePhase.TakeOff => "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_BOARDING",
             eAirplaneSchedulePhase.Flight => "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_FLIGHT",
             eAirplaneSchedulePhase.Landing => "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_QUEUE",
-            eAirplaneSchedulePhase.Maintenance when airplane.AirplaneAirport.airportId >= 0 => "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_QUEUE",
+            eAirplaneSchedulePhase.Maintenance when airplane.AirplaneAirport.airportId >= 0 =>
+                "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_QUEUE",
             _ => "Gates/UIKEY_GATE_INFO_WINDOW_ITEM_PHASE_PENDING",
         };
 
@@ -99,8 +141,12 @@ public sealed class GateInfoPlaneItem : Component
     {
         var (airport, cargo) = (MapModel.GetAirportData(freighter.AirplaneAirport.airportId), freighter.AirplaneCargoData);
         _cargoCapacity.Text = airport == null ? "-" : $"{cargo.CargoLoaded}/{freighter.Capacity}";
-        _resourceIcon.Picture = airport == null ? null
-            : WarehouseModel.GetResourceIconNoShadow(cargo.ResourceType == eWarehouseResourceType.None ? airport.Manufacture.ResourceType : cargo.ResourceType);
+        _resourceIcon.Picture =
+            airport == null
+                ? null
+                : WarehouseModel.GetResourceIconNoShadow(
+                    cargo.ResourceType == eWarehouseResourceType.None ? airport.Manufacture.ResourceType : cargo.ResourceType
+                );
     }
 
     public void AddAvailableTutorialComponents() => _assignButton.Object.Mark("Gate_Info_Plane_Item");

@@ -3,12 +3,20 @@ namespace Quillmoor.Scripts.UI.Gates;
 /// <summary>The slots of a gate: those with an airplane, the free ones, and those that a later rank opens.</summary>
 public sealed class GateInfoPlanes : Component
 {
-    [Authored] private Transform _rootForPlanes;
-    [Authored] private GateInfoPlaneItem _gatePlaneItemPrefab;
-    [Authored] private Label _assignedPlanesText;
+    [Authored]
+    private Transform _rootForPlanes;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public PressGateInfoPlaneButtonSignal PressGateInfoPlaneButtonSignal { get; set; }
+    [Authored]
+    private GateInfoPlaneItem _gatePlaneItemPrefab;
+
+    [Authored]
+    private Label _assignedPlanesText;
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public PressGateInfoPlaneButtonSignal PressGateInfoPlaneButtonSignal { get; set; }
 
     /// <summary>With the id of the airplane that is to leave its slot.</summary>
     public GameEvent<int> OnClickAssignedPlane { get; } = new();
@@ -18,7 +26,8 @@ public sealed class GateInfoPlanes : Component
 
     public void SetData(GateUpgradable gate)
     {
-        int taken = gate.GetAssignedPlanesCount(), open = gate.AvailableToAssignSlotsCount;
+        int taken = gate.GetAssignedPlanesCount(),
+            open = gate.AvailableToAssignSlotsCount;
         ClearPlaneItemsList();
         _assignedPlanesText.Text = $"{taken}/{open}";
         foreach (var assigned in gate.GetAssignedPlanesDataList())
@@ -44,8 +53,11 @@ public sealed class GateInfoPlanes : Component
     }
 
     public void AddTutorialComponentToAssignedPlane() =>
-        Rows.InUse.FirstOrDefault(row =>
-                row.GetAirplaneData() is { AirplaneAirport.status: eAirplaneStatus.PreparationToBoarding or eAirplaneStatus.Boarding } airplane
-                && airplane.AirplaneType != TutorialsManager.TutorialAirplaneType)
+        Rows
+            .InUse.FirstOrDefault(row =>
+                row.GetAirplaneData()
+                    is { AirplaneAirport.status: eAirplaneStatus.PreparationToBoarding or eAirplaneStatus.Boarding } airplane
+                && airplane.AirplaneType != TutorialsManager.TutorialAirplaneType
+            )
             ?.AddAssignedTutorialComponents();
 }

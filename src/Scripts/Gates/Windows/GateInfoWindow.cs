@@ -15,25 +15,51 @@ public sealed class GateInfoWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.gate_tab)]
 public sealed class GateInfoWindow : BaseAnimatedOptionsWindow<GateInfoWindowOptions>, IItemDataSource, IHidesSpawnPoint
 {
-    [Authored] private GateInfoPlanes _gateInfoPlanes;
-    [Authored] private IncomeInfoBlock _gateIncomeInfoBlock;
-    [Authored] private GateInfoDestination _gateInfoDestination;
-    [Authored] private RectTransform _tutorialSpawnRayPoint;
+    [Authored]
+    private GateInfoPlanes _gateInfoPlanes;
+
+    [Authored]
+    private IncomeInfoBlock _gateIncomeInfoBlock;
+
+    [Authored]
+    private GateInfoDestination _gateInfoDestination;
+
+    [Authored]
+    private RectTransform _tutorialSpawnRayPoint;
     private GateUpgradable _gateUpgradable = null!;
     private bool _closedByOpenNextWindow;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public IncomeModel IncomeModel { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
-    [Inject] public NoDestinationNotificationFactory NoDestinationNotificationFactory { get; set; }
-    [Inject] public AddTutorialComponentToAssignedPlaneSignal AddTutorialComponentToAssignedPlaneSignal { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
+
+    [Inject]
+    public NoDestinationNotificationFactory NoDestinationNotificationFactory { get; set; }
+
+    [Inject]
+    public AddTutorialComponentToAssignedPlaneSignal AddTutorialComponentToAssignedPlaneSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
     public static OpenWindowRequest Request(int gateId, QueueOptions queue = QueueOptions.Force, AnimationOptions animation = default) =>
-        new() { Type = typeof(GateInfoWindow), WindowOptions = new GateInfoWindowOptions { GateId = gateId }, QueueOptions = queue, AnimationOptions = animation };
+        new()
+        {
+            Type = typeof(GateInfoWindow),
+            WindowOptions = new GateInfoWindowOptions { GateId = gateId },
+            QueueOptions = queue,
+            AnimationOptions = animation,
+        };
 
     protected override void OnEnable()
     {
@@ -43,7 +69,7 @@ public sealed class GateInfoWindow : BaseAnimatedOptionsWindow<GateInfoWindowOpt
         Hear(ClickOnEmptyAreaSignal, Hide);
         Hear(gate.OnUpgradeStateChanged, (_, _) => Refresh());
         Hear(gate.OnLevelUpgraded, UpdateDynamicData);
-        Hear(gate.OnDebuffsUpdated, UpdateDynamicData);
+        Hear(gate.OnDebuffsUpdated, _ => UpdateDynamicData());
         Hear(gate.OnPlaneAssignmentChanged, Refresh);
         Hear(IncomeModel.OnTotalIncomeChanged, _ => UpdateDynamicData());
         Hear(AddTutorialComponentToAssignedPlaneSignal, _gateInfoPlanes.AddTutorialComponentToAssignedPlane);
@@ -78,7 +104,9 @@ public sealed class GateInfoWindow : BaseAnimatedOptionsWindow<GateInfoWindowOpt
     private IEnumerator<Wait> AskForDestination()
     {
         yield return Wait.Frame;
-        NoDestinationNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NO_DESTINATION_ASSIGNED") });
+        NoDestinationNotificationFactory.Create(
+            new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NO_DESTINATION_ASSIGNED") }
+        );
     }
 
     /// <summary>The gate stays selected meanwhile.</summary>
@@ -92,13 +120,27 @@ public sealed class GateInfoWindow : BaseAnimatedOptionsWindow<GateInfoWindowOpt
             TitleStatus = needShowPlaneToReplace ? GateAssignPlanesTitleStatus.PlaneToReplace : GateAssignPlanesTitleStatus.AssignedPlane,
             PlaneToReplaceId = planeToReplaceId,
         };
-        OpenWindowSignal.Dispatch(new() { Type = typeof(GateAssignPlanesWindow), WindowOptions = options, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(GateAssignPlanesWindow),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+            }
+        );
     }
 
     private void OpenDestinationWindow()
     {
         var options = new GateDestinationWindowOptions { GateUpgradable = _gateUpgradable };
-        OpenWindowSignal.Dispatch(new() { Type = typeof(GateDestinationWindow), WindowOptions = options, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(GateDestinationWindow),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+            }
+        );
         VibrationModel.TriggerSoftImpact();
     }
 

@@ -6,11 +6,13 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>A gate of some rank, with its airplanes.</summary>
 public class GateSample : ConstructionSample
 {
-    public int Gate, Rank = 1;
+    public int Gate,
+        Rank = 1;
 
     /// <summary>Of the player.</summary>
     public int Level = 1;
-    public bool HasAllLevels, HasDestination = true;
+    public bool HasAllLevels,
+        HasDestination = true;
     public List<eAirplaneType> Airplanes = [];
 
     public override WindowOptions Stage() => new GateInfoWindowOptions { GateId = Build().ID };
@@ -65,7 +67,8 @@ public sealed class GateUnlockSample : GateSample
 /// <summary>The airplanes that could come to a gate; or, where it has one, that one.</summary>
 public sealed class GateAssignSample : GateSample
 {
-    public List<eAirplaneType> Free = [], Elsewhere = [];
+    public List<eAirplaneType> Free = [],
+        Elsewhere = [];
     public bool IsLeaving;
 
     public override WindowOptions Stage()
@@ -79,7 +82,10 @@ public sealed class GateAssignSample : GateSample
             Own(type).AirplaneAirport.SetAssignStatus(eAirplaneAssignGateStatus.DismissedFromGate);
         return new GateAssignPlanesWindowOptions
         {
-            GateUpgradable = gate, NeedShowPlaneToReplace = true, TitleStatus = GateAssignPlanesTitleStatus.PlaneToReplace, PlaneToReplaceId = Own(type).AirplaneId,
+            GateUpgradable = gate,
+            NeedShowPlaneToReplace = true,
+            TitleStatus = GateAssignPlanesTitleStatus.PlaneToReplace,
+            PlaneToReplaceId = Own(type).AirplaneId,
         };
     }
 }
@@ -88,8 +94,10 @@ public sealed class GateDestinationSample : GateSample
 {
     public override WindowOptions Stage()
     {
-        foreach (var airport in Get<MapModel>().GetAirportsListByRegionID(0).Take(5))
+        foreach (var airport in Get<MapModel>().GetAirportsListByRegionID(0))
             airport.SaveData.PurchaseType = ePurchaseType.Purchased;
+        foreach (var other in Get<GatesModel>().Gates.Skip(1))
+            Get<GateDismissAirportSignal>().Dispatch(other);
         return new GateDestinationWindowOptions { GateUpgradable = Build() };
     }
 }

@@ -7,16 +7,26 @@ using static AnalyticsHelper;
 [AnalyticsScreen(ScreenType.gate_construction)]
 public sealed class GateUnlockPopup : BaseConstructionWindow<GateUpgradable>
 {
-    [Authored] private Label _windowTitleText, _gateNameLabel;
-    [Authored] private SceneObject _building;
+    [Authored]
+    private Label _windowTitleText,
+        _gateNameLabel;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public GateStartBuildSignal GateStartBuildSignal { get; set; }
+    [Authored]
+    private SceneObject _building;
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public GateStartBuildSignal GateStartBuildSignal { get; set; }
 
     protected override GateUpgradable.Requirements UnlockRequirements => Upgradable.GetUnlockRequirements();
 
-    protected override void UpdateStaticData() => _gateNameLabel.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", Upgradable.Name);
+    protected override void UpdateStaticData() =>
+        _gateNameLabel.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", Upgradable.Name);
 
     protected override void UpdateDynamicData()
     {
@@ -24,7 +34,10 @@ public sealed class GateUnlockPopup : BaseConstructionWindow<GateUpgradable>
             hasBegun = !isLocked && Upgradable.PurchaseType == ePurchaseType.Building;
         _building.IsActive = hasBegun && Upgradable.CurrentTimeBuilding > 0;
         _windowTitleText.Text = LocalizationModel.GetLocale(
-            !hasBegun ? "Gates/UIKEY_GATE_CONSTRUCTION_UNLOCK_HEADER" : _building.IsActive ? "Gates/UIKEY_GATE_CONSTRUCTION_UNLOCKING_HEADER" : "Gates/UIKEY_GATE_CONSTRUCTION_BUILT_HEADER");
+            !hasBegun ? "Gates/UIKEY_GATE_CONSTRUCTION_UNLOCK_HEADER"
+            : _building.IsActive ? "Gates/UIKEY_GATE_CONSTRUCTION_UNLOCKING_HEADER"
+            : "Gates/UIKEY_GATE_CONSTRUCTION_BUILT_HEADER"
+        );
         if (isLocked)
             SetLockedState(Upgradable.RequiredAccountLevel);
         else if (!hasBegun)
@@ -36,7 +49,9 @@ public sealed class GateUnlockPopup : BaseConstructionWindow<GateUpgradable>
     }
 
     protected override bool CanBuild() => GatesModel.CanBuildGate(Upgradable);
+
     protected override void StartBuild() => GateStartBuildSignal.Dispatch(Upgradable, ScreenType.gate_tab);
+
     protected override int GetExperience() => (int)GatesModel.GetGateExperience(Upgradable, true);
 
     public override void GetAnalyticData(out ItemCategory category, out ItemType type, out (ItemName Name, int? Id) item) =>
