@@ -115,6 +115,15 @@ public sealed class Animator : Component
             Play(_layers[layer].Now.State.Hash, layer, 1);
     }
 
+    /// <summary>Every layer takes the way that is open to it, and stands at the end of where that leads.</summary>
+    public void FastForward()
+    {
+        Advance(0);
+        for (int i = 0; i < _layers.Length; i++)
+            Play((_layers[i].Next ?? _layers[i].Now).State.Hash, i, 1);
+        Advance(0);
+    }
+
     public StateView GetState(int layer = 0) => layer < _layers.Length ? View(_layers[layer].Now) : default;
 
     /// <summary>What the layer is going over into, if anything.</summary>

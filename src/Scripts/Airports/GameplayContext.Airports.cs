@@ -6,6 +6,9 @@ public sealed partial class GameplayContext
     {
         Shared<MapModel>();
         Shared<AirportBoardingSignal>();
+        Shared<OnRegionsInitialized>();
+        Shared<PressAirportViewDoneButtonSignal>();
+        Shared<ShowAirportResourcePunchAnimationSignal>();
         Order<AirportStartBuildSignal>().To<AirportBuildCommand>();
         Order<FinishAirportServeSignal>().To<FinishAirportServeCommand>();
     }

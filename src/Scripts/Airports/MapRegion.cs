@@ -46,6 +46,9 @@ public sealed class MapRegion
 
     public int GetPurchasedAirportsCount() => _airports.Count(airport => airport.PurchaseType == ePurchaseType.Purchased);
 
+    /// <summary>Home is none of them.</summary>
+    public (int Open, int All) CountDestinations() => (GetPurchasedAirportsCount() - 1, GetAirportsCount() - 1);
+
     public AirportUpgradable GetHeadquarter() => _airports.Find(airport => airport.ID == _headquarterId) ?? _airports[0];
 
     public void InitializeAirports(MapRegionSavesData saves)

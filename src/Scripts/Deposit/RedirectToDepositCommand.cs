@@ -26,12 +26,8 @@ public sealed class RedirectToDepositCommand : Command
     public override void Execute()
     {
         var open = OpenWindowSignal; // the command is used again before the camera is there
-        var window = Game.Current.Resources.Classes.Find("DepositBoxWindow", typeof(BaseWindow));
-        var request = new FocusRequestParams
-        {
-            Target = DepositModel.GetDepositData(),
-            OnFocusCallback = window == null ? null : () => open.Dispatch(new() { Type = window }),
-        };
+        var box = DepositModel.GetDepositData();
+        var request = new FocusRequestParams { Target = box, OnFocusCallback = () => open.Dispatch(DepositBoxWindow.Request(box)) };
         CloseWindowSignal.Dispatch(WindowLayers.All);
         if (ScenesModel.CurrentScene == eSceneType.HeadquarterAirport)
             FocusObjectsModel.FocusOnObject(request);

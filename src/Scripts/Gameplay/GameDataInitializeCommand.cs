@@ -37,8 +37,8 @@ public sealed class GameDataInitializeCommand : Command
             yield break;
         bool knowsBase = TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
         eNavigationButtonType[] locked = knowsBase
-            ? [FlightBoard, HQ, GlobalMap, eNavigationButtonType.Shop]
-            : [FlightBoard, HQ, GlobalMap, PlaneCollection, eNavigationButtonType.Shop];
+            ? [eNavigationButtonType.FlightBoard, HQ, GlobalMap, eNavigationButtonType.Shop]
+            : [eNavigationButtonType.FlightBoard, HQ, GlobalMap, PlaneCollection, eNavigationButtonType.Shop];
         LockNavigationBarButtons.Dispatch(true, locked);
     }
 }

@@ -65,7 +65,7 @@ public sealed class MissionGuide
     public Action? ToGate(int gateId, bool opensIt = true) =>
         Leading("GateInfoWindow", () => InScene(eSceneType.HeadquarterAirport, () => GatesModel.MoveCameraToSelectedGate(gateId, opensIt)));
 
-    public Action? ToDeposit() => Leading("DepositBoxWindow", RedirectToDepositSignal.Dispatch);
+    public Action ToDeposit() => RedirectToDepositSignal.Dispatch;
 
     public Action? ToAirport(int airportId) =>
         Leading(

@@ -66,7 +66,7 @@ public sealed partial class RemoteLoader
         Row<RemoteAirplanesStars>(AirplanesStarsEnv, levels).For<AirplaneStarsModel>();
         Row<RemoteAirplanesRarity, AirplanesRarityConfig>(AirplanesRarityInfoEnv).Held(holder => holder.SetAirplanesRarityRemoteConfig);
         Row<RemoteTloInfo>(TloEnv, new TloData());
-        Row<RemoteWildcards>(WildcardsEnv, new WildcardsData());
+        Row<RemoteWildcards>(WildcardsEnv, new WildcardsData()).For<ResourceWildcardsModel>();
         Row<RemoteTutorialConfig>(TutorialConfigEnv, new TutorialConfig());
         InitLootbox();
         InitScheduleKeys();

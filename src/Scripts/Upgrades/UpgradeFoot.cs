@@ -29,11 +29,13 @@ public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, I
         _doneButton;
 
     [Authored]
-    private Caption _xpReward;
+    private Caption? _xpReward;
 
     [Authored]
-    private SceneObject _holdHint,
-        _maxLevelButton,
+    private SceneObject? _holdHint;
+
+    [Authored]
+    private SceneObject _maxLevelButton,
         _completedUpgradeState;
 
     [Authored]
@@ -156,7 +158,7 @@ public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, I
         _upgradeTypesSwitcher.Object.IsActive = foot != Foot.Max;
         _levelsUpgrade.Object.IsActive = foot == Foot.Level || _upgradeTypesSwitcher.IsRunning;
         _rankUpgrade.Object.IsActive = foot is Foot.Rank or Foot.Skip;
-        _holdHint.IsActive = foot == Foot.Level;
+        _holdHint?.IsActive = foot == Foot.Level;
     }
 
     private void SetLevelState()
@@ -182,7 +184,8 @@ public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, I
     {
         int experience = (int)GetExperience(_building);
         _completeRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _building.CurrentRank + 1);
-        (_xpReward.Object.IsActive, _xpReward.Text) = (experience >= 1, $"{experience} XP");
+        _xpReward?.Object.IsActive = experience >= 1;
+        _xpReward?.Text = $"{experience} XP";
     }
 
     private void ClickOnLevelUpgradeButton()
@@ -235,7 +238,7 @@ public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, I
                 WindowOptions = new RankingUpPopupOptions
                 {
                     TargetUpgradable = _building,
-                    SourceType = _source?.GetType(),
+                    SourceType = Object.GetAbove<BaseWindow>()?.GetType(),
                     OnSkipSuccessCallback = OnSkipped,
                 },
             }

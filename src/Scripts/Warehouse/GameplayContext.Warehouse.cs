@@ -7,6 +7,8 @@ public sealed partial class GameplayContext
         Shared<WarehouseModel>();
         Shared<WarehouseResourcesModel>();
         Shared<CargoModel>();
+        Shared<ResourceWildcardsModel>();
         Order<AddResourceSignal>().To<AddResourceCommand>();
+        Order<RedirectToWarehouseSignal>().To<RedirectToWarehouseCommand>();
     }
 }

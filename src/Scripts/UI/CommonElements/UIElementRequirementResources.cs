@@ -64,7 +64,7 @@ public class UIElementRequirementResources : UIElementHideable
     [Inject]
     public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
-    private RectTransform Container => _container ?? (RectTransform)Transform;
+    protected RectTransform Container => _container ?? (RectTransform)Transform;
 
     public void SetPrice(UpgradePriceValues price) => Initialize(price);
 

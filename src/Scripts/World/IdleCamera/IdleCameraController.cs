@@ -143,6 +143,7 @@ public sealed partial class IdleCameraController : ViewCached
     public void CheckCameraStateByScene(eSceneType sceneType)
     {
         _currentSceneType = sceneType;
+        _focusStart = default; // a window that closes late has no place to go back to in this scene
         _currentCameraConfig = ConfigOf(sceneType);
         SetModuleData();
         ResetCamera();

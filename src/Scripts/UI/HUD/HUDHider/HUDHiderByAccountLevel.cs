@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts.UI.HUD.HUDHider;
 /// <summary>Comes when the player is no beginner any more.</summary>
 public sealed class HUDHiderByAccountLevel : HUDHider
 {
-    private const int FirstLevel = 4;
+    [Authored]
+    private int _firstLevel = 4;
 
     [Inject]
     public AccountLevelModel AccountLevelModel { get; set; }
@@ -17,5 +18,5 @@ public sealed class HUDHiderByAccountLevel : HUDHider
         Check(AccountLevelModel.CurrentLevel);
     }
 
-    private void Check(int level) => Decide(level >= FirstLevel);
+    private void Check(int level) => Decide(level >= _firstLevel);
 }

@@ -31,6 +31,7 @@ public class HUDHiderByWindows : HUDHider
         "SettingsPopup",
         "RevenueBoosterPopUp",
         "VipPassengerPopup",
+        "WildcardsPopup",
         "AirportHQWindow",
         "ConnectionLostPopup",
         "RateUsPopup",

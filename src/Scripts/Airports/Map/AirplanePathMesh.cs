@@ -1,0 +1,103 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+
+/// <summary>A small airplane on its route. It has no clock: it stands where it is told that the real one is.</summary>
+public sealed class AirplanePathMesh : Component
+{
+    /// <summary>Seconds in which it grows after the take-off, and shrinks before the landing.</summary>
+    private const float GrowTime = 0.5f;
+    private const float Ahead = 0.01f;
+
+    [Authored]
+    private ModelRenderer _airplane;
+
+    /// <summary>Degrees.</summary>
+    [Authored]
+    private float _swayAnimationPower = 8;
+
+    [Authored]
+    private float _swayAnimationSpeed = 2.5f;
+
+    /// <summary>Metres at both ends of the route that it leaves out.</summary>
+    [Authored]
+    private float _flightPathClip = 3;
+
+    private QuadraticBezier? _pathCurve;
+    private bool _pathForward;
+    private float _clip;
+
+    public void Launch(AirplaneObject? planeObject)
+    {
+        if (planeObject == null)
+            return;
+        _airplane.Transform.LocalScale = new(planeObject.Scale);
+        _airplane.Show(planeObject.Model);
+    }
+
+    /// <param name="forward">From home to the airport.</param>
+    public void SetPath(QuadraticBezier pathCurve, bool forward)
+    {
+        if (pathCurve != _pathCurve)
+            _clip = Math.Min(0.5f, _flightPathClip / pathCurve.SegmentedDistance(AirplanePathLine.MeasuredSegments));
+        (_pathCurve, _pathForward) = (pathCurve, forward);
+    }
+
+    public void SetTimeParams(float totalFlightTime, float currentFlightTime)
+    {
+        float progress = totalFlightTime > 0 ? Math.Clamp(currentFlightTime / totalFlightTime, 0, 1) : 1,
+            t = _clip + (_pathForward ? 1 - progress : progress) * (1 - 2 * _clip);
+        var place = Transform.Position = _pathCurve!.EvaluatePoint(t);
+        Transform.Rotation = Angles.Looking(
+            Vector3.Normalize(_pathCurve.EvaluatePoint(t + (_pathForward ? -Ahead : Ahead)) - place),
+            Vector3.UnitY
+        );
+        Transform.LocalScale = new(Math.Clamp(Math.Min(currentFlightTime, totalFlightTime - currentFlightTime) / GrowTime, 0.05f, 1));
+        _airplane.Transform.LocalAngles = new(0, 0, _swayAnimationPower * MathF.Sin(currentFlightTime * _swayAnimationSpeed));
+        _airplane.Get<ModelMotion>()?.Folded = 1;
+    }
+}
+
+/// <summary>How an airplane looks on the map.</summary>
+public sealed class AirplaneObject
+{
+    [Authored]
+    public eAirplaneType AirplaneType;
+
+    [Authored]
+    public Model Model;
+
+    [Authored]
+    public float Scale = 1;
+}
+
+/// <summary>Knows the small airplanes.</summary>
+public sealed class AirplanesMapObjectsController : Component
+{
+    [Authored]
+    private AirplaneObject[] _airplanes = [];
+
+    /// <summary>The first stands in for one that is missing.</summary>
+    public AirplaneObject? GetAirplane(eAirplaneType airplaneType)
+    {
+        var found = Array.Find(_airplanes, airplane => airplane.AirplaneType == airplaneType);
+        if (found == null && _airplanes.Length > 0)
+            Log.Warning($"[AirplanesMapObjectsController] No plane with Type [{airplaneType}]");
+        return found ?? _airplanes.FirstOrDefault();
+    }
+}
+
+/// <summary>Keeps a shadow flat on the ground below its parent.</summary>
+public sealed class AirplaneShadowController : Component
+{
+    /// <summary>Metres above the sea, so that it also shows on the islands.</summary>
+    [Authored]
+    private float _height;
+
+    protected override void OnSettle()
+    {
+        var airplane = Transform.Parent!;
+        Transform.Position = airplane.Position with { Y = _height };
+        Transform.EulerAngles = new(0, airplane.EulerAngles.Y, 0);
+    }
+}

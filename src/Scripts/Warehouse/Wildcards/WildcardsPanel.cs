@@ -1,0 +1,52 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.Core.Observer;
+using Quillmoor.Scripts.UI.HUD.HUDHider;
+
+/// <summary>The button in the HUD that is there while free goods are offered.</summary>
+public sealed class WildcardsPanel : Component, IHUDHiderDataSource
+{
+    [Authored]
+    private Button _button;
+
+    [Inject]
+    public ResourceWildcardsModel ResourceWildcardsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    public ReactiveProperty<bool> CanShow { get; } = new(false);
+
+    protected override void OnStart()
+    {
+        Hear(_button.Clicked, () => OpenWindowSignal.Dispatch(new() { Type = typeof(WildcardsPopup), QueueOptions = QueueOptions.Force }));
+        Hear(ResourceWildcardsModel.OnChanged, CheckAvailability);
+        CheckAvailability();
+    }
+
+    private void CheckAvailability() => CanShow.Value = ResourceWildcardsModel.HasActive();
+}
+
+/// <summary>Keeps that button away while there is no offer.</summary>
+public sealed class HUDHiderByWindowsWildcards : HUDHiderWithAnimationByWindows
+{
+    [Authored]
+    private WildcardsPanel _wildcardsPanel;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        HideAtOnce();
+        _wildcardsPanel.CanShow.OnValueChanged += OnOfferChanged;
+    }
+
+    private void OnOfferChanged(bool isOpen)
+    {
+        if (!isOpen)
+            Hide();
+        else if (CheckWindowClosed())
+            Show();
+    }
+
+    protected override bool CheckWindowClosed() => _wildcardsPanel.CanShow && base.CheckWindowClosed();
+}
