@@ -60,11 +60,19 @@ public sealed class Hub : Playing
     public void Until(AirplaneData airplane, eAirplaneStatus status, eAirplaneDestination leg) =>
         Until(() => airplane.AirplaneAirport.status == status && airplane.AirplaneAirport.destination == leg);
 
-    /// <summary>Away for so long that the game starts anew from its saves.</summary>
+    /// <summary>Away for so long that the game starts anew from its saves, and finds all as it was left.</summary>
     public void Restart()
     {
+        Get<OfflineProgressModel>().EnableOfflineProgress(false);
+        ComeBackAfter(TimeSpan.FromSeconds(30));
+        Get<OfflineProgressModel>().EnableOfflineProgress(true);
+    }
+
+    /// <summary>The game starts anew, and makes up for that time.</summary>
+    public void ComeBackAfter(TimeSpan absence)
+    {
         var before = Fleet;
-        Away(TimeSpan.FromSeconds(30));
+        Away(absence);
         Until(() => Airline.IsInPlay(Game) && Fleet != before);
         Frames();
     }

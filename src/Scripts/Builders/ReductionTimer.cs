@@ -19,3 +19,13 @@ public sealed class ReductionTimer
     /// <summary>Seconds until the next one; 0 or less: now.</summary>
     public int CurrentCooldown;
 }
+
+/// <summary>Those of all that is under way.</summary>
+public sealed class ReductionTimers
+{
+    public const string SaveKeyConst = "ReductionTimers",
+        GateIdPart = "gate",
+        AirportIdPart = "airport";
+
+    public List<ReductionTimer> Timers = [];
+}

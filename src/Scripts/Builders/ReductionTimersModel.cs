@@ -4,12 +4,11 @@ using Container;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Videos that shorten what takes long: each target has a few, with a pause between them.</summary>
-public sealed class ReductionTimersModel
+public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
 {
     /// <summary>Seconds that are left in any case; the target ends by itself.</summary>
     private const float ReductionTimeLeft = 0.1f;
 
-    private readonly List<ReductionTimer> _timers = [];
     private readonly Dictionary<ReductionTimer, Routine?> _cooldowns = [];
 
     [Inject]
@@ -24,6 +23,27 @@ public sealed class ReductionTimersModel
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
 
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public FinishedConstructionSignal FinishedConstructionSignal { get; set; }
+
+    [Inject]
+    public StartGateServeSignal StartGateServeSignal { get; set; }
+
+    [Inject]
+    public FinishGateServeSignal FinishGateServeSignal { get; set; }
+
+    [Inject]
+    public AirportBoardingSignal AirportBoardingSignal { get; set; }
+
+    [Inject]
+    public FinishAirportServeSignal FinishAirportServeSignal { get; set; }
+
+    [Inject]
+    public SkipByRvSignal SkipByRvSignal { get; set; }
+
     public event Action<ReductionTimer>? AddedReductionTimer,
         RemovedReductionTimer,
         CooldownStarted,
@@ -33,6 +53,41 @@ public sealed class ReductionTimersModel
     public event Action<ReductionTimer>? CurrentCooldownUpdated;
 
     public ReductionTimersInfoItem ReductionTimersInfo => GameInfoModel.ReductionTimersInfo;
+
+    public override string SaveKey => ReductionTimers.SaveKeyConst;
+
+    public void InitSaves() => InitializeSaves();
+
+    public void StartInitialize()
+    {
+        Follow(BuildersModel.OnBuilderUsed, OnBuilderUsed);
+        Follow(FinishedConstructionSignal, OnConstructionFinished);
+        Follow(StartGateServeSignal, OnGateStarted);
+        Follow(FinishGateServeSignal, OnGateFinished);
+        Follow(AirportBoardingSignal, OnAirportStarted);
+        Follow(FinishAirportServeSignal, OnAirportFinished);
+        SaveModel.Timers.FindAll(timer => timer.CurrentCooldown > 0).ForEach(StartCooldown);
+    }
+
+    /// <summary>Once, however often it is started.</summary>
+    private static void Follow<TCall>(Listeners<TCall> source, TCall listener)
+        where TCall : Delegate
+    {
+        source.Remove(listener);
+        source.Add(listener);
+    }
+
+    private void OnBuilderUsed(Builder builder) => AddBuilding(builder.TargetID);
+
+    private void OnConstructionFinished(IBuilderUser work) => RemoveBuilding(work.UniqID);
+
+    private void OnGateStarted(GateServeArguments service) => AddBoarding(GetGateId(service.gateIndex));
+
+    private void OnGateFinished(int gateId, bool isSkipped) => RemoveBoarding(GetGateId(gateId));
+
+    private void OnAirportStarted(AirportUpgradable airport, AirplaneData airplane) => AddBoarding(GetAirportId(airport.ID));
+
+    private void OnAirportFinished(int airportId, bool isSkipped) => RemoveBoarding(GetAirportId(airportId));
 
     // ---- targets
 
@@ -50,7 +105,7 @@ public sealed class ReductionTimersModel
             TargetId = targetId,
             AvailableRVs = ReductionTimersInfo.MaxRV,
         };
-        _timers.Add(timer);
+        SaveModel.Timers.Add(timer);
         AddedReductionTimer?.Invoke(timer);
     }
 
@@ -62,21 +117,31 @@ public sealed class ReductionTimersModel
     {
         if (Find(type, targetId) is not { } timer)
             return;
-        _timers.Remove(timer);
+        SaveModel.Timers.Remove(timer);
         if (_cooldowns.Remove(timer, out var cooldown))
             cooldown?.Stop();
         RemovedReductionTimer?.Invoke(timer);
     }
 
     private ReductionTimer? Find(ReductionTypeTimer type, string targetId) =>
-        _timers.Find(timer => timer.ReductionType == type && timer.TargetId == targetId);
+        SaveModel.Timers.Find(timer => timer.ReductionType == type && timer.TargetId == targetId);
 
     public ReductionTimer? GetReductionTimerItem(IBuilderUser user) => Find(ReductionTypeTimer.Building, user.UniqID);
 
     public ReductionTimer? GetReductionTimerItem(IOnBoardingTimeProvider provider) =>
         Find(ReductionTypeTimer.Boarding, GetTargetId(provider));
 
-    public static string GetTargetId(IOnBoardingTimeProvider provider) => $"{(provider.IsGate ? "gate" : "airport")}_{provider.ID}";
+    public static string GetTargetId(IOnBoardingTimeProvider provider) =>
+        provider.IsGate ? GetGateId(provider.ID) : GetAirportId(provider.ID);
+
+    public static string GetGateId(int id) => $"{ReductionTimers.GateIdPart}_{id}";
+
+    public static string GetAirportId(int id) => $"{ReductionTimers.AirportIdPart}_{id}";
+
+    public IBuilderUser? GetReductionTimerBuilder(ReductionTimer timer) =>
+        timer.ReductionType == ReductionTypeTimer.Building
+            ? BuildersModel.AllBuilders.FirstOrDefault(builder => builder.TargetID == timer.TargetId)?.Target
+            : null;
 
     public static eAdsPlaceholderType GetADSType(IBuilderUser user) =>
         user.PurchaseType == ePurchaseType.Purchased
@@ -107,20 +172,34 @@ public sealed class ReductionTimersModel
     public void TryWatchVideo(IBuilderUser? user, ReductionTimer? timer, Action offline, SceneObject button)
     {
         if (user != null && user.UpgradeState != eUpgradeState.Finished)
-            Watch(timer, GetADSType(user), offline, button, () =>
-                user.CurrentTimeBuilding -= Cut(user.CurrentTimeBuilding, GetReductionTime(user))
+            Watch(
+                timer,
+                GetADSType(user),
+                offline,
+                button,
+                () => user.CurrentTimeBuilding -= Cut(user.CurrentTimeBuilding, GetReductionTime(user))
             );
     }
 
     public void TryWatchVideo(IOnBoardingTimeProvider? provider, ReductionTimer? timer, Action offline, SceneObject button)
     {
         if (provider?.LeftServiceTime > 0)
-            Watch(timer, eAdsPlaceholderType.TimerReductionBoarding, offline, button, () =>
-                provider.OnBoardingTimeTick(Cut(provider.LeftServiceTime, GetReductionTime(provider)))
+            Watch(
+                timer,
+                eAdsPlaceholderType.TimerReductionBoarding,
+                offline,
+                button,
+                () => provider.OnBoardingTimeTick(Cut(provider.LeftServiceTime, GetReductionTime(provider)))
             );
     }
 
-    private static float Cut(float left, int reduction) => MathF.Max(0, MathF.Min(left - ReductionTimeLeft, reduction));
+    /// <returns>Seconds to take off. When that is all there is, it counts as a skip.</returns>
+    private float Cut(float left, int reduction)
+    {
+        if (left - ReductionTimeLeft <= reduction)
+            SkipByRvSignal.Dispatch();
+        return MathF.Max(0, MathF.Min(left - ReductionTimeLeft, reduction));
+    }
 
     private void Watch(ReductionTimer? timer, eAdsPlaceholderType place, Action offline, SceneObject button, Action reduce)
     {
@@ -145,6 +224,7 @@ public sealed class ReductionTimersModel
             timer.AvailableRVs = Math.Max(0, timer.AvailableRVs - 1);
             timer.CurrentCooldown = ReductionTimersInfo.CooldownTimer;
             StartCooldown(timer);
+            SavesManager.SaveAllData(); // the video and what it has shortened, whoever keeps that
         }
     }
 

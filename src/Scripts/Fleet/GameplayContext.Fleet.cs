@@ -26,7 +26,6 @@ public sealed partial class GameplayContext
         Shared<IncomeModel>();
         Shared<InstantCashModel>();
         Shared<OnManualIncomeFromFacilitySignal>();
-        Shared<RecalculateFacilitiesBreakdownsSignal>();
         Order<AirplaneIncomePerMinuteSignal>().To<AirplaneIncomePerMinuteCommand>();
         Order<GateIncomePerMinuteSignal>().To<GateIncomePerMinuteCommand>();
         Order<RecalculateAirplaneManualIncomeSignal>().InSequence().To<RecalculateAirplaneManualIncomeCommand>();

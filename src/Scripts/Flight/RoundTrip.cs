@@ -25,4 +25,22 @@ public static class RoundTrip
         airplane.AirplaneAirport.SetStatus(eAirplaneStatus.OnWay);
         airplane.SaveData();
     }
+
+    /// <summary>Ready for the leg that its destination names, without a landing that anybody hears of. At home, a change
+    /// of gate that was waiting for it takes place.</summary>
+    public static void PutOnGround(this AirplaneData airplane)
+    {
+        var (route, schedule) = (airplane.AirplaneAirport, airplane.AirplaneSchedule);
+        var before = route.assignStatus;
+        (schedule.currentAirplaneSchedulePoint, schedule.scheduleTimer, airplane.Passengers.passengersCounter) = (0, 0, 0);
+        airplane.AirplaneFacilities.ResetManualIncome();
+        route.SetStatus(eAirplaneStatus.ReadyToBoarding);
+        if (route.assignStatus != before)
+            airplane.AirplaneStatusChanged(route.assignStatus);
+    }
+
+    /// <summary>Seconds of a round trip with passengers, as estimates reckon it: without walks, waits and landings.</summary>
+    public static double EstimateRoundTrip(this AirplaneData airplane, GateUpgradable gate, AirportUpgradable airport) =>
+        (gate.GetCurrentBoardingTimeAdvantage() + airport.GetCurrentBoardingTimeAdvantage()) * (double)airplane.Seats
+        + 2.0 * airplane.GetAirplaneFlightTime();
 }

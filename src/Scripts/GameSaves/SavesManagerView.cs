@@ -46,7 +46,7 @@ public sealed class SavesManagerView : Component
 
     public void OnApplicationPauseInternal(bool pause)
     {
-        if (pause)
+        if (pause && GameScheduleModel.IsAbsenceSettled)
             GameScheduleModel.SetLeaveGameTime();
         if (CanSave() && pause)
             QuitProcess();

@@ -25,6 +25,9 @@ public sealed class GameDataInitializeCommand : Command
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
+    [Inject]
+    public OfflineProgressModel OfflineProgressModel { get; set; }
+
     public override void Execute() => CoroutineModel.StartCoroutine(Initialize());
 
     private IEnumerator<Wait> Initialize()
@@ -35,6 +38,7 @@ public sealed class GameDataInitializeCommand : Command
         AnalyticsModel.SessionDataUserProperties();
         if (TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap))
             yield break;
+        OfflineProgressModel.EnableOfflineProgress(false);
         bool knowsBase = TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
         eNavigationButtonType[] locked = knowsBase
             ? [eNavigationButtonType.FlightBoard, HQ, GlobalMap, eNavigationButtonType.Shop]

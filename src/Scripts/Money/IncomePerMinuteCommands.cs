@@ -49,7 +49,7 @@ public sealed class AirplaneIncomePerMinuteCommand : Command
             flight = airplane.GetAirplaneFlightTime(),
             automated = airplane.GetTotalAutomatedIncome();
         double wages = airplane.GetCrewWages() * Math.Truncate(flight / AirplaneData.WagesPeriod);
-        double round = (gate.GetCurrentBoardingTimeAdvantage() + airport.GetCurrentBoardingTimeAdvantage()) * seats + 2 * flight;
+        double round = airplane.EstimateRoundTrip(gate, airport);
         float booster = RevenueBoosterModel.GetCurrentEarningsMultiplier();
         return (At(airplane.Level, booster), At(airplane.Level, 1), At(airplane.Level + 1, booster));
 

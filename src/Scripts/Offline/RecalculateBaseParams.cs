@@ -10,3 +10,11 @@ public sealed class RecalculateFacilitiesBreakdownsParams : RecalculateBaseParam
 {
     public required AirplaneData Airplane;
 }
+
+public sealed class OfflineEarningParameters : RecalculateBaseParams
+{
+    public bool CalculatedByFormulas;
+
+    /// <summary>Dollars; read only when the formulas found them.</summary>
+    public long EarningValue;
+}

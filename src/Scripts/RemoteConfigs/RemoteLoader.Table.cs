@@ -30,7 +30,8 @@ public sealed partial class RemoteLoader
         Row<RemoteRemoteGameInfo>(GameInfoEnv, new GameInfoConfig())
             .For<GameInfoModel>()
             .Starts<GameScheduleModel>()
-            .Starts<RevenueBoosterModel>();
+            .Starts<RevenueBoosterModel>()
+            .Starts<ReductionTimersModel>();
         Row<RemoteGlobalExperienceData>(GlobalExperienceEnv, new GlobalExperienceConfig()).For<GlobalExperienceModel>();
         Row<RemoteAccountLevels>(AccountLevelsEnv, new AccountLevelInfo()).For<AccountLevelModel>();
         Row<RemotePlayerCurrency, CurrencyConfig>(PlayerCurrencyEnv).Held(holder => holder.SetCurrencyConfig).For<PlayerMoneyModel>();

@@ -31,6 +31,9 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
     [Inject]
     public ManagersModelIAP ManagersModelIAP { get; set; }
 
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
     public override string SaveKey => GameScheduleSave.SaveKeyConst;
 
     public TimeSpan DayTimer => SaveModel.DayTimer;
@@ -43,6 +46,9 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
     public DateTime LeaveGameTime => SaveModel.LeaveGameTime;
 
     public bool HasLeaveTime => LeaveGameTime.Ticks != 0;
+
+    /// <summary>The start has made up for the time away. Until then the leave time is all that tells of it.</summary>
+    public bool IsAbsenceSettled { get; private set; }
 
     /// <summary>Minutes of an absence that count at most.</summary>
     public int BaseOfflineTime
@@ -86,6 +92,24 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
     {
         SaveModel.SetLeaveGameTime(TimeManager.GetTime());
         this.ForceSaveData(SavesManager);
+    }
+
+    /// <summary>The time away has been made up for, and never counts again.</summary>
+    public void SettleAbsence()
+    {
+        if (!IsAbsenceSettled)
+            PlayerMoneyModel.OnAddCurrency.Add((_, _) => NotePresence());
+        IsAbsenceSettled = true;
+        NotePresence();
+    }
+
+    /// <summary>Saved with all money that comes in: after a kill, time that has paid already is no part of the absence.</summary>
+    private void NotePresence()
+    {
+        if (!HasLeaveTime)
+            return;
+        SaveModel.SetLeaveGameTime(TimeManager.GetTime());
+        SaveData();
     }
 
     /// <summary>The time away as far as it counts, and all of it. None when the clock was turned back.</summary>

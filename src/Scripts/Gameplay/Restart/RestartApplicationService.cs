@@ -40,6 +40,9 @@ public sealed class RestartApplicationService : Component
     [Inject]
     public TimeManager TimeManager { get; set; }
 
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
     /// <summary>The absence was a long one.</summary>
     private bool IsNeedReset => _restartResetTime < TimeManager.GetTime();
 
@@ -59,7 +62,7 @@ public sealed class RestartApplicationService : Component
             _restartResetTime = TimeManager.GetTime() + TIME_TO_RESTART;
         else if (IsNeedReset && _coroutine == null && !AdvertisingModel.IsAdvertisingActive && !ShopManager.PurchaseInProgress)
             Restart();
-        else
+        else if (GameScheduleModel.IsAbsenceSettled) // or the start is still to do it
             RecalculateOfflineProgress.Dispatch();
     }
 

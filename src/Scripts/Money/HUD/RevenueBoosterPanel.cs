@@ -52,6 +52,8 @@ public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
         Hear(booster.boosterCooldownFinished, ShowPanel);
         Hear(booster.updateUI, ShowPanel);
         Hear(booster.currentBoosterProcessTimer, _ => SetTimerData());
+        if (booster.IsCanWatchVideo())
+            booster.AnalyticsReadyRewardedVideo();
         HideAtOnce();
         ShowPanel();
     }

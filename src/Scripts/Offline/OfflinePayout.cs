@@ -1,0 +1,92 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.Core.Extensions;
+using static AnalyticsHelper;
+
+/// <summary>What can become of the sum that an absence has left. The money changes hands and the sum is forgotten in one
+/// frame. Those that give return the dollars that found room; the HUD learns of them from whoever shows them.</summary>
+public sealed class OfflinePayout
+{
+    [Inject]
+    public OfflineProgressModel OfflineProgressModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    /// <summary>Dollars that a video brings when nothing was earned.</summary>
+    public long FreeOffer =>
+        (long)(DepositModel.GetSoftCurrencyLimit() * (double)(decimal)GameInfoModel.IdleIncomeInfo.OfflineEarningsX).RoundUp();
+
+    private long Earning => OfflineProgressModel.LastOfflineEarning;
+
+    /// <summary>Takes the gain, or pays the loss.</summary>
+    public double Accept()
+    {
+        if (Earning > 0)
+            return TryGive(Earning);
+        if (Earning < 0)
+            Charge();
+        return 0;
+    }
+
+    /// <summary>A video doubles a gain, averts a loss, or brings the free offer.</summary>
+    public double AcceptAfterVideo()
+    {
+        if (Earning >= 0)
+            return TryGive(Earning > 0 ? OfflineProgressModel.GetDoubleOfflineEarning() : FreeOffer);
+        OfflineProgressModel.ResetLastOfflineEarning();
+        return 0;
+    }
+
+    /// <summary>After a short absence: as with tickets, what finds no room is lost.</summary>
+    public void SettleUnasked()
+    {
+        if (Earning < 0)
+            Charge();
+        else
+            Give(Earning);
+        PlayerMoneyModel.UpdateHUDValue(CurrencyType.Soft, false);
+        OfflineProgressModel.LastEarningAddedAutomatically = true;
+    }
+
+    /// <summary>With a full safe the sum is kept for another time.</summary>
+    private double TryGive(long amount) => DepositModel.IsSafeDepositFull() ? 0 : Give(amount);
+
+    private double Give(long amount)
+    {
+        var grant = new AddCurrencyParameters(CurrencyType.Soft, amount, isFromAnimation: true, withoutNotify: true);
+        AddCurrencySignal.Dispatch(grant);
+        OfflineProgressModel.ResetLastOfflineEarning();
+        AnalyticsModel.GetCurrency(EventName.offline, CurrencyType.Soft, grant.currencyAmount);
+        return grant.currencyAmount;
+    }
+
+    private void Charge()
+    {
+        PlayerMoneyModel.SpendCurrency(CurrencyType.Soft, eSpendCurrencyWay.Auto, -(double)Earning);
+        AnalyticsModel.SpendCurrency(
+            GenerateId(),
+            ItemType.operating,
+            (ItemName.wages, null),
+            1,
+            GetCurrencyName(CurrencyType.Soft),
+            Earning,
+            ScreenType.offline,
+            ItemCategory.wages,
+            null
+        );
+        OfflineProgressModel.ResetLastOfflineEarning();
+    }
+}

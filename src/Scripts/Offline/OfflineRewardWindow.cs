@@ -1,0 +1,267 @@
+namespace Quillmoor.Scripts;
+
+using global::Core.SoundService;
+using Quillmoor.Scripts.Common;
+using Quillmoor.Scripts.UI.WindowAnimations;
+using Quillmoor.Scripts.UI.WindowManager;
+
+/// <summary>Greets the player with what the absence has brought or cost, and offers a video for more. The game waits.</summary>
+[AnalyticsScreen(ScreenType.offline_reward)]
+public sealed class OfflineRewardWindow : BaseAnimatedWindow
+{
+    private const string Terms = "OfflineReward/",
+        Reward = Terms + "UIKEY_OFFLINE_REWARD_";
+
+    [Authored]
+    private Label _earningValue,
+        _incomeDescriptionText,
+        _offlineTitleText,
+        _offerText,
+        _vaultTitleStatusText,
+        _depositSliderText,
+        _safeDepositDescriptionText,
+        _buttonText,
+        _continueText;
+
+    [Authored]
+    private Button _adsButton;
+
+    [Authored]
+    private SceneObject _noInternetConnectionButton,
+        _adNotAvailableButton,
+        _buttonAdIcon,
+        _incomeInfoPanel,
+        _incomeInfoWarningPanel,
+        _vaultIsFullBlock,
+        _vaultButtonBlock,
+        _fullDepositSlider,
+        _warningImage;
+
+    [Authored]
+    private Slider _depositSlider;
+
+    [Authored]
+    private Transform _moneyEffectTransform;
+
+    [Authored]
+    private Color _earningValueWhiteColor,
+        _earningValueRedColor;
+
+    private bool _onClickADSButton,
+        _isProposeRewardedVideo,
+        _isDecided;
+
+    [Inject]
+    public OfflineProgressModel OfflineProgressModel { get; set; }
+
+    [Inject]
+    public OfflinePayout OfflinePayout { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public NetworkModel NetworkModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public GameSettingsModel GameSettingsModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public SavesManager SavesManager { get; set; }
+
+    [Inject]
+    public RedirectToDepositSignal RedirectToDepositSignal { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
+
+    [Inject]
+    public ShowUIEffectByTypeSignal ShowUIEffectByTypeSignal { get; set; }
+
+    public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    private static eAdsPlaceholderType Placement => eAdsPlaceholderType.OfflineEarningsMultiplier;
+
+    private static string RewardType => nameof(eAdsReward.cash_multiplier);
+
+    public static OpenWindowRequest Request() =>
+        new()
+        {
+            Type = typeof(OfflineRewardWindow),
+            QueueOptions = QueueOptions.Queued,
+            AnimationOptions = AnimationOptions.Instant,
+        };
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        _onClickADSButton = _isProposeRewardedVideo = _isDecided = false;
+        AnalyticsModel.ReadyRewardedVideo(Placement, RewardType);
+        SetWindow(OfflineProgressModel.LastOfflineEarning, PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft));
+        GameSettingsModel.PauseGame(true, this);
+        SoundServicesModel.PlaySound(Sounds.SpecialUI);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        GameSettingsModel.PauseGame(false, this);
+        AdvertisingModel.RewardedVideoStatusChanged -= RewardedVideoStatusChanged;
+        if (_isProposeRewardedVideo && !_onClickADSButton)
+            AnalyticsModel.RefuseRewardedVideo(Placement, RewardType);
+    }
+
+    // ---- what it shows
+
+    private void SetWindow(long earning, double balance)
+    {
+        long amount = earning == 0 ? OfflinePayout.FreeOffer : earning;
+        bool isAffordable = balance + earning >= 0,
+            isFull = earning >= 0 && DepositModel.IsSafeDepositFull();
+        var (sign, description, video, plain) = earning switch
+        {
+            > 0 => ("+", "BASE", "GETX2", isFull ? "LATER" : "COLLECT"),
+            0 => ("$", "CASE_3", "ACCEPT", "LATER"),
+            _ => ("", isAffordable ? "CASE_2" : "CASE_1", "AVOID", "PAY"),
+        };
+        (_earningValue.Text, _earningValue.Color) = (
+            sign + amount.ToIdleFormat(2, 1),
+            earning < 0 ? _earningValueRedColor : _earningValueWhiteColor
+        );
+        _offerText.Object.IsActive = earning == 0;
+        _offlineTitleText.Text = LocalizationModel.GetLocale(Terms + "UIKEY_OFFLINE_TIME_LIMIT_INFO", GameScheduleModel.BaseOfflineTime);
+        _incomeDescriptionText.Text = LocalizationModel.GetLocale($"{Reward}DESCRIPTION_{description}");
+        _safeDepositDescriptionText.Text = LocalizationModel.GetLocale(
+            Reward + (earning > 0 ? "REGULAR_DESCRIPTION" : "DEPOSIT_DESCRIPTION_BASE")
+        );
+        (_buttonText.Text, _continueText.Text) = (
+            LocalizationModel.GetLocale($"{Reward}{video}_BUTTON"),
+            LocalizationModel.GetLocale(Terms + plain)
+        );
+        SetSafe(balance, amount, isFull);
+        (_buttonAdIcon.IsActive, _adsButton.Interactable) = (!AdvertisingModel.NoAdsPurchased, !isFull);
+        ShowButton(isFull ? _adsButton.Object : null);
+        if (isAffordable && !isFull)
+            CheckShowAdsButton();
+    }
+
+    private void SetSafe(double balance, long amount, bool isFull)
+    {
+        double limit = DepositModel.GetSoftCurrencyLimit();
+        (_depositSlider.Value, _depositSlider.Coming) = ((float)(balance / limit), (float)Math.Clamp(amount / limit, 0, 1));
+        _depositSliderText.Text = $"{balance.ToIdleFormat(2, 1)}/{limit.ToIdleFormat(2, 1)}";
+        _incomeInfoPanel.IsActive = !isFull;
+        _incomeInfoWarningPanel.IsActive = _vaultButtonBlock.IsActive = _fullDepositSlider.IsActive = isFull;
+        _vaultIsFullBlock.IsActive = _warningImage.IsActive = isFull || (amount > 0 && balance + amount > limit);
+        _vaultTitleStatusText.Text = LocalizationModel.GetLocale(isFull ? Terms + "FULL_TITLE" : Reward + "PREWARNING_TITLE");
+    }
+
+    private void CheckShowAdsButton()
+    {
+        if (AdvertisingModel.NoAdsPurchased)
+            RewardedVideoStatusChanged(true);
+        else
+            NetworkModel.CheckInternetConnection(FollowVideos);
+    }
+
+    private void FollowVideos(bool isConnected)
+    {
+        if (!IsOn)
+            return;
+        if (!isConnected)
+        {
+            ShowButton(_noInternetConnectionButton);
+            return;
+        }
+        AdvertisingModel.RewardedVideoStatusChanged -= RewardedVideoStatusChanged; // an earlier opening's answer may have come late
+        AdvertisingModel.RewardedVideoStatusChanged += RewardedVideoStatusChanged;
+        RewardedVideoStatusChanged(AdvertisingModel.IsRewardedVideoReady());
+    }
+
+    private void RewardedVideoStatusChanged(bool available)
+    {
+        ShowButton(available ? _adsButton.Object : _adNotAvailableButton);
+        if (!available || _isProposeRewardedVideo)
+            return;
+        _isProposeRewardedVideo = true;
+        AnalyticsModel.ProposeRewardedVideo(Placement, AnalyticsHelper.RVProposal.forced, RewardType);
+    }
+
+    private void ShowButton(SceneObject? shown)
+    {
+        foreach (var button in (SceneObject[])[_adsButton.Object, _adNotAvailableButton, _noInternetConnectionButton])
+            button.IsActive = button == shown;
+    }
+
+    // ---- what the player chooses
+
+    public void OnClickADSButton()
+    {
+        _onClickADSButton = true;
+        if (AdvertisingModel.NoAdsPurchased)
+            Decide(OfflinePayout.AcceptAfterVideo);
+        else if (AdvertisingModel.IsRewardedVideoReady())
+            AdvertisingModel.ShowRewardedVideo(new(Placement, _ => Decide(OfflinePayout.AcceptAfterVideo)));
+    }
+
+    public void OnClickContinueButton() => Decide(OfflinePayout.Accept);
+
+    public void OnClickGoToVaultButton()
+    {
+        Hide();
+        RedirectToDepositSignal.Dispatch();
+    }
+
+    /// <summary>Once: with the sum gone, a second video would bring the free offer.</summary>
+    private void Decide(Func<double> settle)
+    {
+        if (_isDecided)
+            return;
+        _isDecided = true;
+        if (settle() is > 0 and var paid)
+            ShowMoneyEffects(paid);
+        SavesManager.SaveAllData();
+        Hide();
+    }
+
+    private void ShowMoneyEffects(double paid)
+    {
+        SoundServicesModel.PlaySound(Sounds.ClaimEarnings);
+        ShowUIEffectByTypeSignal.Dispatch(new(eUIEffectType.MoneyExplosion));
+        ShowUIEffectByTypeSignal.Dispatch(new(eUIEffectType.MoneyValueInfo, UniqueValue: paid));
+        FlyToPlayerHUDEffectSignal.Dispatch(
+            new(eUIEffectType.FlyingDollar, _moneyEffectTransform, 0, null, () => PlayerMoneyModel.UpdateHUDValue(CurrencyType.Soft, true))
+        );
+    }
+}
+
+/// <summary>A return, in shares of what the safe holds.</summary>
+public sealed class OfflineRewardSample : StagedSample
+{
+    public double Balance,
+        Earning;
+
+    public override WindowOptions Stage()
+    {
+        var money = Get<PlayerMoneyModel>();
+        double limit = Get<DepositModel>().GetSoftCurrencyLimit();
+        money.AddCurrency(CurrencyType.Soft, Math.Round(Balance * limit) - money.GetCurrencyAmount(CurrencyType.Soft));
+        Get<OfflineProgressModel>().AddLastOfflineEarning((long)(Earning * limit));
+        return new();
+    }
+}

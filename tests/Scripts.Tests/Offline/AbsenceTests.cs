@@ -1,0 +1,247 @@
+namespace Quillmoor.Scripts;
+
+using static eAirplaneType;
+using static Hub;
+
+public sealed class AbsenceTests : HubTests
+{
+    private static OfflineProgressModel Progress => Playing.Get<OfflineProgressModel>();
+
+    private static IncomeModel Income => Playing.Get<IncomeModel>();
+
+    private static bool IsRewardShown => Playing.Get<WindowsModel>().IsWindowOpened(typeof(OfflineRewardWindow));
+
+    private void Away(double minutes) => Play.ComeBackAfter(TimeSpan.FromMinutes(minutes));
+
+    private static AirplaneData Freighter(eAirplaneType type, int slots = 3)
+    {
+        ReachLevel(6);
+        AllGates.GatesSaves.gatesSaves[0].AvailableToAssignSlotsCount = slots;
+        return Assign(type);
+    }
+
+    private static eAirplaneType[] Freighters =>
+        [.. Fleet.GetAirplanesByClass(eAirplaneClass.Cargo).Select(airplane => airplane.AirplaneType)];
+
+    [Fact]
+    public void A_short_absence_is_paid_at_once_and_the_airplane_is_where_it_would_be()
+    {
+        var airplane = Assign(Airplane1);
+        Play.Until(airplane, eAirplaneStatus.OnWay, eAirplaneDestination.ToAirport);
+        float landed = airplane.GetAirplaneFlightTime(withLanding: true) - Fleet.GetFlightSpentTime(0),
+            service = Map.CalculateAirportBoardingTime(DestinationOf(Gate()), airplane.Seats);
+        double before = Dollars;
+
+        Play.ComeBackAfter(TimeSpan.FromSeconds(landed + 2));
+
+        double away = Progress.CurrentSessionOfflineEarning * 60.0 / Income.TotalIncomePerMinute;
+        Assert.InRange(away, landed + 2, landed + 7); // the start itself takes a moment
+        Assert.Equal(before + Progress.CurrentSessionOfflineEarning, Dollars);
+        Assert.False(IsRewardShown);
+        Assert.Equal((0, service), (DestinationOf(Gate()).CurrentServePlaneId, DestinationOf(Gate()).TotalServiceTime));
+        Assert.InRange(DestinationOf(Gate()).LeftServiceTime, service - 10, service - 2);
+    }
+
+    [Fact]
+    public void A_long_absence_counts_up_to_its_limit_waits_to_be_taken_and_is_never_counted_twice()
+    {
+        Assign(Airplane1);
+        Play.Seconds(2);
+        Away(3 * 24 * 60);
+        long night = (long)Math.Ceiling(0.85m * 720 * Income.TotalIncomePerMinute);
+        Assert.Equal(night, Progress.LastOfflineEarning);
+        Play.Until(() => IsRewardShown);
+
+        var before = Fleet; // anew without a goodbye, as after a kill
+        Playing.Get<Services.RestartApplicationSignal>().Dispatch();
+        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before && IsRewardShown);
+
+        Assert.InRange(Progress.LastOfflineEarning, night, night + Income.TotalIncomePerMinute / 4);
+    }
+
+    [Theory]
+    [InlineData(0.3, 1000, false, 1000, 0)]
+    [InlineData(0.3, 1000, true, 2000, 0)]
+    [InlineData(1, 1000, false, 0, 1000)]
+    [InlineData(0.3, -1000, false, -1000, 0)]
+    [InlineData(0.3, -1000, true, 0, 0)]
+    [InlineData(0.3, 0, false, 0, 0)]
+    public void The_window_settles_the_sum_in_the_frame_of_the_choice(double filled, long earning, bool video, double change, long kept)
+    {
+        double before = Dollars = Math.Round(filled * Playing.Get<DepositModel>().GetSoftCurrencyLimit());
+        Progress.AddLastOfflineEarning(earning);
+
+        _ = video ? Playing.Get<OfflinePayout>().AcceptAfterVideo() : Playing.Get<OfflinePayout>().Accept();
+
+        Assert.Equal((before + change, kept), (Dollars, Progress.LastOfflineEarning));
+    }
+
+    [Fact]
+    public void A_loss_that_was_left_open_is_taken_by_one_short_absence_only()
+    {
+        Dollars = 1000;
+        Progress.AddLastOfflineEarning(-300);
+        Away(1);
+        Away(1);
+        Assert.Equal(700, Dollars);
+    }
+
+    [Fact]
+    public void A_freighter_pays_its_tax_once_when_its_loading_begins()
+    {
+        var freighter = Freighter(Freighters[0]);
+        Dollars = 10_000;
+        double tax = Playing.Get<CargoRules>().Tax(freighter, DestinationOf(Gate()));
+        Play.Until(freighter, eAirplaneStatus.OnWay, eAirplaneDestination.ToAirport);
+        Play.Seconds(freighter.GetAirplaneFlightTime());
+        Play.Until(freighter, eAirplaneStatus.OnWay, eAirplaneDestination.ToHeadquarter);
+        Assert.Equal(10_000 - tax, Dollars);
+
+        Away(4.8);
+
+        Assert.Equal(10_000 - 2 * tax, Dollars);
+    }
+
+    [Fact]
+    public void Freighters_that_nobody_can_pay_queue_at_their_gate_and_all_fly_again()
+    {
+        var types = Freighters[..2];
+        Array.ForEach(types, type => Freighter(type));
+        Dollars = 10_000;
+        Play.Seconds(30);
+        Dollars = 0;
+        Away(600);
+        Assert.True(Progress.LastOfflineEarning < 0);
+        Assert.All(types, type => Assert.True(Fleet[type].IsWaitingAtHome()));
+
+        Dollars = 10_000;
+        Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        Play.Seconds(40);
+
+        Assert.All(types, type => Assert.Equal(eAirplaneStatus.OnWay, Fleet[type].AirplaneAirport.status));
+    }
+
+    [Fact]
+    public void Missions_count_all_flights_of_a_gate()
+    {
+        Assign(Airplane1);
+        Play.Seconds(2);
+        var mission = new MissionSave
+        {
+            missionType = eMissionType.MakeFlightsFromGate,
+            missionOptions = { TargetValue = 100 },
+            uniqueOptions = { GateId = 0 },
+        };
+        Playing.Get<MissionsModel>().MissionSave.currentMissions.Add(mission);
+        int trips = (int)(20 * 60 / Fleet[Airplane1].EstimateRoundTrip(Gate(), DestinationOf(Gate())));
+
+        Playing.Get<GameScheduleModel>().SaveModel.LeaveGameTime = Time.UtcNow.AddMinutes(-20);
+        Playing.Get<OfflineProgress.Signals.RecalculateOfflineProgressSignal>().Dispatch();
+
+        Assert.Equal(2 * trips, mission.missionOptions.CurrentValue);
+    }
+
+    [Theory]
+    [InlineData(-3600, 1800, 300)]
+    [InlineData(100, 1700, 200)]
+    public void The_boosters_countdowns_go_on_after_any_absence(int away, int run, int pause)
+    {
+        Playing.Get<RevenueBoosterModel>().FinishedWatchVideo("");
+        Play.Away(TimeSpan.Zero);
+        Play.SetClock(TimeSpan.FromSeconds(away));
+        var before = Fleet;
+        Playing.Get<Services.RestartApplicationSignal>().Dispatch();
+        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before);
+        Play.Seconds(20);
+
+        var booster = Playing.Get<RevenueBoosterModel>();
+        Assert.InRange(booster.CurrentBoosterProcessTime, run - 27, run - 19);
+        Assert.InRange(booster.CurrentBoosterCooldown, pause - 27, pause - 19);
+    }
+
+    [Fact]
+    public void Videos_stack_up_to_the_limit_and_keep_the_first_pause()
+    {
+        var booster = Playing.Get<RevenueBoosterModel>();
+        booster.FinishedWatchVideo("");
+        Play.Seconds(10);
+        int pause = booster.CurrentBoosterCooldown;
+        for (int video = 0; video < 9; video++)
+            booster.FinishedWatchVideo("");
+        Assert.Equal(
+            (4 * 3600, pause, 2f),
+            (booster.CurrentBoosterProcessTime, booster.CurrentBoosterCooldown, booster.GetCurrentEarningsMultiplier())
+        );
+    }
+
+    [Fact]
+    public void A_construction_and_the_pause_between_its_videos_run_on()
+    {
+        ReachLevel(4);
+        Dollars = 20_000;
+        AllGates.StartGateBuilding(Gate(2));
+        ReductionTimer? Timer() => Playing.Get<ReductionTimersModel>().GetReductionTimerItem((IBuilderUser)Gate(2));
+        (Timer()!.AvailableRVs, Timer()!.CurrentCooldown) = (1, 100);
+
+        Away(1);
+        Play.Seconds(10);
+        Assert.Equal(1, Timer()!.AvailableRVs);
+        Assert.InRange(Timer()!.CurrentCooldown, 23, 31);
+
+        Away(3);
+        Assert.Equal((eUpgradeState.Ready, 1), (Gate(2).UpgradeState, Builders.ActiveReadyBuilders));
+        Finish(Gate(2));
+        Assert.Null(Timer());
+    }
+
+    /// <summary>ABSENCES=200 for a long run.</summary>
+    [Fact]
+    public void After_absences_of_any_length_and_changes_of_gate_everybody_is_on_the_way()
+    {
+        var chance = new Random(17);
+        ReachLevel(6);
+        Dollars = 20_000;
+        AllGates.StartGateBuilding(Gate(1));
+        Gate(1).SkipConstruction();
+        Finish(Gate(1));
+        Map.GetAirportData(Gate(1).DestinationAirportId)!.SetPurchased();
+        AllGates.GatesSaves.gatesSaves[0].AvailableToAssignSlotsCount = AllGates.GatesSaves.gatesSaves[1].AvailableToAssignSlotsCount = 6;
+        eAirplaneType[] types = [Airplane1, Airplane2, Airplane3, Airplane4, .. Freighters[..2]];
+        for (int round = int.Parse(Environment.GetEnvironmentVariable("ABSENCES") ?? "6"); round > 0; round--)
+        {
+            Array.ForEach(types, type => Assign(type, chance.Next(2)));
+            Dollars = chance.Next(3) * 4000;
+            Play.Seconds(chance.Next(50));
+            Playing.Get<GateAssignments>().Move(Fleet[types[chance.Next(types.Length)]], chance.Next(2));
+            Playing.Get<GateAssignments>().Dismiss(Fleet[types[chance.Next(types.Length)]]);
+            double seconds = round % 2 == 0 ? chance.Next(21, 290) : Math.Pow(3 * 86_400, 0.45 + 0.55 * chance.NextDouble());
+            Play.ComeBackAfter(TimeSpan.FromSeconds(seconds));
+            Play.Seconds(0.5);
+            Playing.Get<OfflinePayout>().Accept();
+            Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+            Play.Seconds(1);
+            Assert.All(types, type => AssertOnItsWay(Fleet[type]));
+        }
+    }
+
+    /// <summary>Exactly one place knows of an airplane on the ground, and none of one in the air or in the hangar.</summary>
+    private static void AssertOnItsWay(AirplaneData airplane)
+    {
+        var route = airplane.AirplaneAirport;
+        int id = airplane.AirplaneId;
+        BoardingPlace[] places = [.. AllGates.Gates, .. Map.AirportsList];
+        int serving = places.Count(place => place.ServeIsActiveNow && place.CurrentServePlaneId == id),
+            holding =
+                places.Count(place => place.AirplanesQueue.IsAirplaneInQueue(id))
+                + AllGates.Gates.Count(gate => gate.GateServeStatus == eGateServeStatus.Waiting && gate.CurrentServePlaneId == id);
+        Assert.Equal(
+            (route.status == eAirplaneStatus.Boarding ? 1 : 0, route.status == eAirplaneStatus.InQueueToBoarding ? 1 : 0),
+            (serving, holding)
+        );
+        Assert.Equal(
+            route.status == eAirplaneStatus.OnWay,
+            airplane.Phase is eAirplaneSchedulePhase.Flight or eAirplaneSchedulePhase.Landing
+        );
+        Assert.Equal(route.IsAssignedToGate, AllGates.Gates.Any(gate => gate.IsPlaneAssignToGate(id)));
+    }
+}
