@@ -49,7 +49,7 @@ public sealed class StartTests
             play.Until(() => play.Game.Scenes.Active.Name == "Restart");
             play.Until(() => Airline.IsInPlay(play.Game));
         }
-        Assert.Single(sizes.Select(s => s.Components).Distinct());
+        Assert.Single(sizes.Skip(1).Select(s => s.Components).Distinct()); // only the first start shows no reward
         Assert.True(sizes[^1].Bytes - sizes[1].Bytes < 1_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
         Assert.False(play.Game.Clock.IsPaused);
         Assert.Empty(play.Errors);
