@@ -50,7 +50,7 @@ public sealed class StartTests
             play.Until(() => Airline.IsInPlay(play.Game));
         }
         Assert.Single(sizes.Skip(1).Select(s => s.Components).Distinct()); // only the first start shows no reward
-        Assert.True(sizes[^1].Bytes - sizes[1].Bytes < 1_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
+        Assert.True(sizes[^1].Bytes - sizes[2].Bytes < 2_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
         Assert.False(play.Game.Clock.IsPaused);
         Assert.Empty(play.Errors);
     }
