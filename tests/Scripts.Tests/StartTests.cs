@@ -51,6 +51,9 @@ public sealed class StartTests
         }
         Assert.Single(sizes.Skip(1).Select(s => s.Components).Distinct()); // only the first start shows no reward
         Assert.True(sizes[^1].Bytes - sizes[2].Bytes < 2_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
+        play.Seconds(1);
+        play.Game.Do(() => Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.All)); // the reward holds the clock too
+        play.Seconds(1);
         Assert.False(play.Game.Clock.IsPaused);
         Assert.Empty(play.Errors);
     }
