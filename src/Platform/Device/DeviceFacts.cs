@@ -11,15 +11,15 @@ public static class DeviceFacts
     private const string IdSetting = "DeviceId";
 
     /// <summary>Drawn once for this installation: it says nothing about the machine.</summary>
-    public static string UniqueId
+    public static string UniqueId => LastingId(IdSetting);
+
+    /// <summary>Drawn when it is first asked for, and kept under that setting.</summary>
+    internal static string LastingId(string setting)
     {
-        get
-        {
-            var settings = Game.Current.Settings;
-            if (settings.GetText(IdSetting) == "")
-                settings.Set(IdSetting, $"{Ids.New():N}");
-            return settings.GetText(IdSetting);
-        }
+        var settings = Game.Current.Settings;
+        if (settings.GetText(setting) == "")
+            settings.Set(setting, $"{Ids.New():N}");
+        return settings.GetText(setting);
     }
 
     public static string PlatformName =>

@@ -14,6 +14,7 @@ public sealed class RestartApplicationCommand : Command
     private static IEnumerator<Wait> Restart()
     {
         var game = Game.Current;
+        TessalySDK.TessalySDKCore.Instance?.DeactivateAllCallbacks();
         yield return Wait.For(game.Scenes.Load(RestartScene));
         yield return Wait.RealSeconds(1); // for what is still under way
         game.Data.EndFrame();
