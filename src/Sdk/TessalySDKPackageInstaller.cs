@@ -17,20 +17,25 @@ using TessalySDK;
 /// <summary>Puts the publisher's SDK behind the framework's contracts.</summary>
 public sealed class TessalySDKPackageInstaller : Installer
 {
-    [Authored] private AdvertisingParameters _advertisingParameters = new();
-    [Authored] private TessalySDKCore _core;
-    [Authored] private DeviceStore _store;
+    [Authored]
+    private AdvertisingParameters _advertisingParameters = new();
+
+    [Authored]
+    private TessalySDKCore _core;
+
+    [Authored]
+    private DeviceStore _store;
 
     public AdvertisingParameters AdvertisingParameters => _advertisingParameters;
 
     public override Type[] BootSequenceCommands =>
-    [
-        typeof(InjectCommand<IUtilitiesCallback>),
-        typeof(InitializeMessagingCommand),
-        typeof(InjectCommand<IIAPService>),
-        typeof(InjectCommand<IShopCatalog>),
-        typeof(InjectCommand<IAcquisition>),
-    ];
+        [
+            typeof(InjectCommand<IUtilitiesCallback>),
+            typeof(InitializeMessagingCommand),
+            typeof(InjectCommand<IIAPService>),
+            typeof(InjectCommand<IShopCatalog>),
+            typeof(InjectCommand<IAcquisition>),
+        ];
 
     protected override void MapInjections()
     {
@@ -55,8 +60,10 @@ public sealed class TessalySDKPackageInstaller : Installer
         Map<IRateService, RateService>();
     }
 
-    private void Share<T>(T value) where T : class => InjectionBinder.Rebind<T>().ToValue(value).CrossContext();
+    private void Share<T>(T value)
+        where T : class => InjectionBinder.Rebind<T>().ToValue(value).CrossContext();
 
-    private void Map<TContract, TClass>() where TContract : class where TClass : class, TContract =>
-        InjectionBinder.Rebind<TContract>().To<TClass>().ToSingleton().CrossContext();
+    private void Map<TContract, TClass>()
+        where TContract : class
+        where TClass : class, TContract => InjectionBinder.Rebind<TContract>().To<TClass>().ToSingleton().CrossContext();
 }

@@ -8,9 +8,11 @@ using Core.Api.CheatSystem;
 [CheatClass("Analytics"), CheatContext("Framework")]
 public sealed class AnalyticsCheats
 {
-    private const string Group = "track_events", Title = "Track Events";
+    private const string Group = "track_events",
+        Title = "Track Events";
 
-    [Inject] public IAnalyticsService AnalyticsAdapter { get; set; }
+    [Inject]
+    public IAnalyticsService AnalyticsAdapter { get; set; }
 
     [CheatGroup(Group, Title), CheatMethod("complete_weekly", "Complete Weekly", CheatMethodTypes.Operation)]
     public void CompleteWeekly() => AnalyticsAdapter.TrackCompleteWeekly();

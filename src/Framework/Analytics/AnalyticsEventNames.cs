@@ -19,5 +19,6 @@ public static class AnalyticsEventNames
     public const string PlayerId = "player_id";
 
     public static string TrackPurchaseGems(int gemNumber) => $"iap_gem_{gemNumber}";
+
     public static string TrackPrestigeLevel(int level) => $"Prestige_level_{level}";
 }

@@ -10,15 +10,24 @@ using Core.Boot;
 /// <summary>Adds the player's id to what the game reports. Milestones also go to the attribution.</summary>
 public sealed class AnalyticsService : IAnalyticsService
 {
-    [Inject(Optional = true)] public IAnalyticsAdapter? AnalyticsAdapter { get; set; }
-    [Inject] public IAcquisition Acquisition { get; set; }
-    [Inject(Optional = true)] public IPlayerModel? PlayerModel { get; set; }
+    [Inject(Optional = true)]
+    public IAnalyticsAdapter? AnalyticsAdapter { get; set; }
+
+    [Inject]
+    public IAcquisition Acquisition { get; set; }
+
+    [Inject(Optional = true)]
+    public IPlayerModel? PlayerModel { get; set; }
 
     public void TrackEvent(string eventName, Dictionary<string, object>? eventParameters = null, string? specificNetwork = null) =>
         AnalyticsAdapter?.TrackEvent(eventName, eventParameters.WithIdOf(PlayerModel), specificNetwork);
+
     public void TrackLevelAchieved(int levelId) => AnalyticsAdapter?.TrackLevelAchieved(levelId);
+
     public void TrackUnitUnlocked(int unitId) => AnalyticsAdapter?.TrackUnitUnlocked(unitId);
+
     public void TrackBonusDisplayed(string bonusId) => AnalyticsAdapter?.TrackBonusDisplayed(bonusId);
+
     public void TrackBonusClicked(string bonusId) => AnalyticsAdapter?.TrackBonusClicked(bonusId);
 
     public void TrackIAPNoAds(Dictionary<string, object>? parameter)
@@ -40,15 +49,25 @@ public sealed class AnalyticsService : IAnalyticsService
     }
 
     public void TrackPrestigeLevel(int level) => Milestone(AnalyticsEventNames.TrackPrestigeLevel(level));
+
     public void TrackPurchaseBuilder() => Milestone(AnalyticsEventNames.TrackPurchaseBuilder);
+
     public void TrackPurchaseBattlePass() => Milestone(AnalyticsEventNames.TrackPurchaseBattlePass);
+
     public void TrackCompleteWeekly() => Milestone(AnalyticsEventNames.TrackCompleteWeekly);
+
     public void TrackLevelAchievedStart() => Milestone(AnalyticsEventNames.TrackLevelAchievedStart);
+
     public void TrackLevelAchievedVeryLow() => Milestone(AnalyticsEventNames.TrackLevelAchievedVeryLow);
+
     public void TrackLevelAchievedLow() => Milestone(AnalyticsEventNames.TrackLevelAchievedLow);
+
     public void TrackLevelAchievedMedium() => Milestone(AnalyticsEventNames.TrackLevelAchievedMedium);
+
     public void TrackLevelAchievedHigh() => Milestone(AnalyticsEventNames.TrackLevelAchievedHigh);
+
     public void TrackLevelAchievedVeryHigh() => Milestone(AnalyticsEventNames.TrackLevelAchievedVeryHigh);
+
     public void TrackLevelAchievedMax() => Milestone(AnalyticsEventNames.TrackLevelAchievedMax);
 
     private void Milestone(string name)
@@ -72,5 +91,6 @@ public static class PlayerIdParameter
 
 public sealed class AnalyticsInstaller : Installer
 {
-    protected override void MapInjections() => InjectionBinder.Rebind<IAnalyticsService>().To<AnalyticsService>().ToSingleton().CrossContext();
+    protected override void MapInjections() =>
+        InjectionBinder.Rebind<IAnalyticsService>().To<AnalyticsService>().ToSingleton().CrossContext();
 }

@@ -6,12 +6,16 @@ using Platform.Device;
 public enum AdAnswer
 {
     Film,
+
     /// <summary>Watched and closed in no time, for scripted players.</summary>
     Watched,
+
     /// <summary>It appears, and goes before its end.</summary>
     BrokenOff,
+
     /// <summary>It fails to appear, and says so.</summary>
     Refused,
+
     /// <summary>The film begins after <see cref="AdNetwork.LateSeconds"/>.</summary>
     Late,
     Never,
@@ -24,26 +28,33 @@ public sealed class AdNetwork : Component
     private const string NetworkName = "Quillmoor Films";
 
     /// <summary>Paths; a film is read when it is first shown.</summary>
-    [Authored] private List<string> _films = [];
+    [Authored]
+    private List<string> _films = [];
     private readonly Dictionary<AdKind, AdInfo> _loaded = [];
     private AdInfo? _shown;
     private Routine? _coming;
     private Film? _film;
 
     public IAdListener? Listener { get; set; }
+
     /// <summary>For one ad; then <see cref="UsualAnswer"/> holds again.</summary>
     public AdAnswer? NextAnswer { get; set; }
     public AdAnswer UsualAnswer { get; set; }
     public float LateSeconds { get; set; } = 5;
+
     /// <summary>Loading fails. What is loaded stays.</summary>
     public bool IsOffline { get; set; }
+
     /// <summary>Neither its start nor any load is answered.</summary>
-    [Authored] public bool IsSilent { get; set; }
+    [Authored]
+    public bool IsSilent { get; set; }
     public bool HasUserConsent { get; set; }
+
     /// <summary>Limits on the use of the player's data; none: nobody has said.</summary>
     public string[]? DataProcessingOptions { get; set; }
     public int Requests { get; private set; }
     public int Displayed { get; private set; }
+
     /// <summary>Where a banner would stand.</summary>
     public BannerPlace? Banner { get; private set; }
 
@@ -54,22 +65,26 @@ public sealed class AdNetwork : Component
     }
 
     public bool IsReady(AdKind kind, string adUnit) => _shown == null && IsLoaded(kind, adUnit);
+
     public bool IsLoaded(AdKind kind, string adUnit) => _loaded.GetValueOrDefault(kind)?.AdUnitIdentifier == adUnit;
 
     public void Load(AdKind kind, string adUnit)
     {
         Requests++;
         if (!IsSilent)
-            this.AnswerLater(() =>
-            {
-                if (IsOffline)
-                    Listener?.OnLoadFailed(kind, adUnit, "NoFill");
-                else
+            this.AnswerLater(
+                () =>
                 {
-                    _loaded[kind] = new(kind, adUnit, NetworkName, _films[Displayed % _films.Count], 0, (long)(LoadingSeconds * 1000));
-                    Listener?.OnLoaded(_loaded[kind]);
-                }
-            }, LoadingSeconds);
+                    if (IsOffline)
+                        Listener?.OnLoadFailed(kind, adUnit, "NoFill");
+                    else
+                    {
+                        _loaded[kind] = new(kind, adUnit, NetworkName, _films[Displayed % _films.Count], 0, (long)(LoadingSeconds * 1000));
+                        Listener?.OnLoaded(_loaded[kind]);
+                    }
+                },
+                LoadingSeconds
+            );
     }
 
     public void Show(AdKind kind, string placement)
@@ -106,11 +121,14 @@ public sealed class AdNetwork : Component
     }
 
     public void ShowBanner(BannerPlace place) => Banner = place;
+
     public void DestroyBanner() => Banner = null;
 
     /// <summary>Writes its state into the log.</summary>
     public void ShowMediationDebugger() =>
-        Log.Info($"{NetworkName}: {Requests} requests, {Displayed} displayed, loaded: {string.Join(", ", _loaded.Keys)}; consent: {HasUserConsent}");
+        Log.Info(
+            $"{NetworkName}: {Requests} requests, {Displayed} displayed, loaded: {string.Join(", ", _loaded.Keys)}; consent: {HasUserConsent}"
+        );
 
     private void Answer(AdInfo ad, AdAnswer answer)
     {

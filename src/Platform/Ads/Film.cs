@@ -6,14 +6,25 @@ using Platform.Device;
 public sealed class Film : DeviceScreen
 {
     public const float Seconds = 6;
+
     /// <summary>Interface units to either side of the middle.</summary>
     private const float FlightPath = 260;
 
-    [Authored] private Label _countdown;
-    [Authored] private SceneObject _clock, _earned;
-    [Authored] private Button _close;
-    [Authored] private RectTransform _airplane;
-    [Authored] private ModelView _island;
+    [Authored]
+    private Label _countdown;
+
+    [Authored]
+    private SceneObject _clock,
+        _earned;
+
+    [Authored]
+    private Button _close;
+
+    [Authored]
+    private RectTransform _airplane;
+
+    [Authored]
+    private ModelView _island;
     private Action? _closed;
 
     internal void Play(bool isRewarded, Action ended, Action closed)

@@ -1,13 +1,35 @@
 namespace Platform.Ads;
 
-public enum AdKind { Interstitial, Rewarded, Banner }
+public enum AdKind
+{
+    Interstitial,
+    Rewarded,
+    Banner,
+}
 
-public enum BannerPlace { TopCenter, TopLeft, TopRight, Centered, BottomCenter, BottomLeft, BottomRight }
+public enum BannerPlace
+{
+    TopCenter,
+    TopLeft,
+    TopRight,
+    Centered,
+    BottomCenter,
+    BottomLeft,
+    BottomRight,
+}
 
 /// <summary>One ad, as its network describes it.</summary>
 /// <param name="Revenue">Dollars.</param>
 /// <param name="LatencyMillis">How long it took to load.</param>
-public sealed record AdInfo(AdKind Kind, string AdUnitIdentifier, string NetworkName, string CreativeIdentifier, double Revenue, long LatencyMillis, string Placement = "");
+public sealed record AdInfo(
+    AdKind Kind,
+    string AdUnitIdentifier,
+    string NetworkName,
+    string CreativeIdentifier,
+    double Revenue,
+    long LatencyMillis,
+    string Placement = ""
+);
 
 public interface IAdListener
 {

@@ -12,9 +12,12 @@ public sealed class AttributionNetwork : Component
     public ReportBook Events { get; } = new();
     public bool IsStarted { get; private set; }
     public bool IsStopped { get; private set; }
+
     /// <summary>From its start to the report of the install.</summary>
     public float ReportSeconds { get; set; } = 1;
-    [Authored] public bool IsSilent { get; set; }
+
+    [Authored]
+    public bool IsSilent { get; set; }
 
     /// <summary>Of this installation; known before the start.</summary>
     public string InstallId => DeviceFacts.LastingId(IdSetting);
@@ -25,11 +28,14 @@ public sealed class AttributionNetwork : Component
     {
         IsStarted = settings.DevKey != "";
         if (IsStarted && !IsSilent)
-            this.AnswerLater(() =>
-            {
-                onConversionData(settings.GetsConversionData ? """{"af_status": "Organic"}""" : "{}");
-                onAppOpen("{}");
-            }, ReportSeconds);
+            this.AnswerLater(
+                () =>
+                {
+                    onConversionData(settings.GetsConversionData ? """{"af_status": "Organic"}""" : "{}");
+                    onAppOpen("{}");
+                },
+                ReportSeconds
+            );
     }
 
     public void Stop() => IsStopped = true;
@@ -41,8 +47,14 @@ public sealed class AttributionNetwork : Component
     }
 
     public void LogAdRevenue(string network, string mediation, double revenue, string currency, Dictionary<string, string> parameters) =>
-        SendEvent("ad_revenue", new Dictionary<string, string>(parameters)
-        {
-            ["network"] = network, ["mediation"] = mediation, ["revenue"] = FormattableString.Invariant($"{revenue}"), ["currency"] = currency,
-        });
+        SendEvent(
+            "ad_revenue",
+            new Dictionary<string, string>(parameters)
+            {
+                ["network"] = network,
+                ["mediation"] = mediation,
+                ["revenue"] = FormattableString.Invariant($"{revenue}"),
+                ["currency"] = currency,
+            }
+        );
 }

@@ -3,7 +3,11 @@ namespace Platform.Reports;
 using System.Globalization;
 using Platform.Device;
 
-public enum DependencyStatus { Available, Unavailable }
+public enum DependencyStatus
+{
+    Available,
+    Unavailable,
+}
 
 public sealed record CloudMessage(string From, IReadOnlyDictionary<string, string> Data);
 
@@ -11,14 +15,20 @@ public sealed record CloudMessage(string From, IReadOnlyDictionary<string, strin
 public sealed class CloudSuite : Component
 {
     private const string IdSetting = "Cloud.InstallationId";
-    private Dictionary<string, string> _active = [], _fetched = [];
+    private Dictionary<string, string> _active = [],
+        _fetched = [];
     private readonly Dictionary<string, object> _defaults = [];
 
     /// <summary>It answers nothing.</summary>
-    [Authored] public bool IsSilent { get; set; }
+    [Authored]
+    public bool IsSilent { get; set; }
+
     /// <summary>How long each answer takes.</summary>
-    [Authored] public float LateSeconds { get; set; }
-    [Authored] public DependencyStatus Status { get; set; }
+    [Authored]
+    public float LateSeconds { get; set; }
+
+    [Authored]
+    public DependencyStatus Status { get; set; }
     public LogLevel LogLevel { get; set; } = LogLevel.Warning;
     public int Starts { get; private set; }
 
@@ -52,7 +62,9 @@ public sealed class CloudSuite : Component
     // ---- configurations: the defaults, unless a tester has published something else
 
     public Dictionary<string, string> Published { get; } = [];
+
     public void SetConfigDefault(string key, object value) => _defaults[key] = value;
+
     public void ActivateConfig() => _active = _fetched;
 
     public void FetchConfig(Action done) =>
@@ -63,7 +75,8 @@ public sealed class CloudSuite : Component
         });
 
     public string GetConfigText(string key) =>
-        _active.GetValueOrDefault(key) ?? _defaults.GetValueOrDefault(key) switch
+        _active.GetValueOrDefault(key)
+        ?? _defaults.GetValueOrDefault(key) switch
         {
             IEnumerable<byte> bytes => System.Text.Encoding.UTF8.GetString([.. bytes]),
             var value => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",

@@ -13,9 +13,11 @@ public sealed class ReportBook
 
     public IReadOnlyList<Report> All => _reports;
     public Report? Last => _reports.LastOrDefault();
+
     public int CountOf(string name) => _reports.Count(report => report.Name == name);
 
-    internal void Add<T>(string name, IEnumerable<KeyValuePair<string, T>>? parameters) where T : notnull
+    internal void Add<T>(string name, IEnumerable<KeyValuePair<string, T>>? parameters)
+        where T : notnull
     {
         if (_reports.Count == Kept)
             _reports.RemoveAt(0);

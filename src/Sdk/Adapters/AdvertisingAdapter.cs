@@ -8,7 +8,8 @@ using TessalySDK;
 
 public sealed class AdvertisingParameters : IAdvertisingParameters
 {
-    [Authored] public string[] DelegateList { get; set; } = [AdsMediationModule.CommonRewardKey];
+    [Authored]
+    public string[] DelegateList { get; set; } = [AdsMediationModule.CommonRewardKey];
 }
 
 /// <summary>Turns the game's slots into ad units, and knows whether the ad on the screen has earned its reward.</summary>
@@ -16,8 +17,11 @@ public sealed class AdvertisingAdapter : AdEvents, IAdvertisingAdapter, IBundleP
 {
     private bool _hasReward;
 
-    [Inject] public IAdvertisingParameters AdvertisingParameters { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public IAdvertisingParameters AdvertisingParameters { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     [PostConstruct]
     private void Register()
@@ -28,6 +32,7 @@ public sealed class AdvertisingAdapter : AdEvents, IAdvertisingAdapter, IBundleP
     }
 
     public bool IsInterstitialReady(int index = 0) => Sdk.IsInterstitialReady(GetAdUnit(AdFormat.INTER, index));
+
     public bool IsRewardedVideoReady(int index = 0) => Sdk.IsRewardedVideoReady(GetAdUnit(AdFormat.RV, index));
 
     public void ShowInterstitial(string placementId, string impressionTrigger, int index = 0)
@@ -43,15 +48,31 @@ public sealed class AdvertisingAdapter : AdEvents, IAdvertisingAdapter, IBundleP
     }
 
     public void ReadyRewardedVideo(string placementId) => Sdk.ReadyRewardedVideo(placementId);
+
     public void ProposeRewardedVideo(string placementId, string opeSource) => Sdk.ProposeRewardedVideo(placementId, opeSource);
+
     public void RefuseRewardedVideo(string placementId) => Sdk.RefuseRewardedVideo(placementId);
 
     /// <summary>It always shows the first unit; the chosen one is reported as its origin.</summary>
     public void CreateBanner(AdBannerPosition position, string placementId, int index = 0) =>
-        Sdk.CreateBanner(Enum.IsDefined(position) ? (BannerPosition)position : BannerPosition.BOTTOM, placementId, GetAdUnit(AdFormat.BANNER, index));
+        Sdk.CreateBanner(
+            Enum.IsDefined(position) ? (BannerPosition)position : BannerPosition.BOTTOM,
+            placementId,
+            GetAdUnit(AdFormat.BANNER, index)
+        );
+
     public void RemoveBanner(int index = 0) => Sdk.RemoveBanner(GetAdUnit(AdFormat.BANNER, index));
 
-    public void FullscreenAdDisplayed(AdFormat type, string placementId, string origin) => Displayed(new() { AdType = Convert(type), PlacementId = placementId, Origin = origin });
+    public void FullscreenAdDisplayed(AdFormat type, string placementId, string origin) =>
+        Displayed(
+            new()
+            {
+                AdType = Convert(type),
+                PlacementId = placementId,
+                Origin = origin,
+            }
+        );
+
     public void AdClicked(AdFormat type) => Clicked(Convert(type));
 
     /// <summary>The reward is forgotten here, not at the next wish: a stray one while the film still shows must not take it away.</summary>
@@ -77,5 +98,12 @@ public sealed class AdvertisingAdapter : AdEvents, IAdvertisingAdapter, IBundleP
         return unit;
     }
 
-    private static AdTypeEnum Convert(AdFormat type) => type switch { AdFormat.INTER => AdTypeEnum.Inter, AdFormat.RV => AdTypeEnum.RV, AdFormat.BANNER => AdTypeEnum.Banner, _ => AdTypeEnum.None };
+    private static AdTypeEnum Convert(AdFormat type) =>
+        type switch
+        {
+            AdFormat.INTER => AdTypeEnum.Inter,
+            AdFormat.RV => AdTypeEnum.RV,
+            AdFormat.BANNER => AdTypeEnum.Banner,
+            _ => AdTypeEnum.None,
+        };
 }

@@ -1,6 +1,7 @@
 namespace Core.TessalySDKProvider;
 
 using Container;
+using Core.Api.Corvane.Enums;
 using Core.Api.LogService;
 using Core.Api.RemoteConfig;
 using Core.Api.SupportService;
@@ -33,7 +34,8 @@ public sealed class CloudUtilitiesService : IUtilitiesCallback, ICloudUtilitiesC
 
 public sealed class UserPropertiesService : IUserProperties
 {
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     public void SetUserProperties(string key, string value) => Sdk.Module<CloudUtilities>().SetUserProperties(key, value);
 }
@@ -59,17 +61,25 @@ public sealed class RemoteConfigAdapter : IRemoteConfigAdapter, ICloudRemoteConf
     }
 
     public void SetDefaults(Parameters defaults) => Module.SetDefaultsConfig(defaults);
+
     public T? GetValue<T>(string key) => Module.GetConfigValue<T>(key);
+
     public string[]? GetConfigNames(ConfigType configType, bool ignoreABTest) => null;
+
     public void FetchComplete() => _onRemoteConfigFetched?.Invoke(ConfigType.None);
 }
 
 /// <summary>Hands push messages to the support, from the moment the cloud suite is ready. The start does not wait for that.</summary>
 public sealed class InitializeMessagingCommand : Command
 {
-    [Inject] public TessalySDKCore Sdk { get; set; }
-    [Inject] public ILogService LogService { get; set; }
-    [Inject] public ISupportService SupportService { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public ISupportService SupportService { get; set; }
 
     public override void Execute() => Sdk.Run(Listen(Sdk, LogService, SupportService));
 

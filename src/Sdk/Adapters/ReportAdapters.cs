@@ -10,14 +10,22 @@ using TessalySDK;
 
 public sealed class AnalyticsAdapter : IAnalyticsAdapter
 {
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
-    public void TrackEvent(string eventName, Parameters? eventParameters, string? specificNetwork) => Sdk.AnalyticsTrackEvent(eventName, eventParameters, specificNetwork);
+    public void TrackEvent(string eventName, Parameters? eventParameters, string? specificNetwork) =>
+        Sdk.AnalyticsTrackEvent(eventName, eventParameters, specificNetwork);
+
     public void TrackLevelAchieved(int levelId) => Sdk.TrackLevelAchieved(levelId);
+
     public void TrackUnitUnlocked(int unitId) => Sdk.TrackUnitUnlocked(unitId);
+
     public void TrackBonusDisplayed(string bonusId) => Sdk.TrackBonusDisplayed(bonusId);
+
     public void TrackBonusClicked(string bonusId) => Sdk.TrackBonusClicked(bonusId);
+
     public void TrackIAPNoAds(Parameters? parameter) => Sdk.TrackIAPNoAds(parameter);
+
     public void TrackIAPStarterPack(Parameters? parameter) => Sdk.TrackIAPStarterPack(parameter);
 }
 
@@ -26,12 +34,20 @@ public sealed class AcquisitionService : IAcquisition
 {
     public AdCrashCallback? AdCrashedCustom;
 
-    [Inject] public TessalySDKCore Sdk { get; set; }
-    [Inject(Optional = true)] public IPlayerModel? PlayerModel { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
-    public void TrackEvent(string eventName, TextParameters? parameters) => Sdk.AcquisitionTrackEvent(eventName, parameters.WithIdOf(PlayerModel));
-    public void AcquisitionTrackIAPNoAdsEvent(TextParameters? parameters) => Sdk.AcquisitionTrackIAPNoAdsEvent(parameters.WithIdOf(PlayerModel));
-    public void AcquisitionTrackIAPStarterPackEvent(TextParameters? parameters) => Sdk.AcquisitionTrackIAPStarterPackEvent(parameters.WithIdOf(PlayerModel));
+    [Inject(Optional = true)]
+    public IPlayerModel? PlayerModel { get; set; }
+
+    public void TrackEvent(string eventName, TextParameters? parameters) =>
+        Sdk.AcquisitionTrackEvent(eventName, parameters.WithIdOf(PlayerModel));
+
+    public void AcquisitionTrackIAPNoAdsEvent(TextParameters? parameters) =>
+        Sdk.AcquisitionTrackIAPNoAdsEvent(parameters.WithIdOf(PlayerModel));
+
+    public void AcquisitionTrackIAPStarterPackEvent(TextParameters? parameters) =>
+        Sdk.AcquisitionTrackIAPStarterPackEvent(parameters.WithIdOf(PlayerModel));
 
     [PostConstruct]
     private void Listen() => Game.Current.Scenes.Changed.AddOnce(OnSceneLoaded);
@@ -46,12 +62,19 @@ public sealed class AcquisitionService : IAcquisition
 public class AnalyseAdapter : IAnalyseService
 {
     public void AppLaunched() { }
+
     public void CrashTest() { }
+
     public void BreadcrumbMessage(string text) { }
+
     public void LogMessage(string text, LogMessageType type, TextParameters? dataDict, bool isScreenshotRequired) { }
+
     public void StartTimer(string timerName) { }
+
     public void StopTimer(string timerName) { }
+
     public void Login(string user, bool isHighValue) { }
+
     public void SetSessionProperties(string propertyName, string propertyValue, bool isPermanent) { }
 }
 

@@ -1,8 +1,22 @@
 namespace TessalySDK;
 
-public enum AdFormat { INTER, RV, BANNER }
+public enum AdFormat
+{
+    INTER,
+    RV,
+    BANNER,
+}
 
-public enum BannerPosition { TOP, TOPLEFT, TOPRIGHT, CENTER, BOTTOM, BOTTOMLEFT, BOTTOMRIGHT }
+public enum BannerPosition
+{
+    TOP,
+    TOPLEFT,
+    TOPRIGHT,
+    CENTER,
+    BOTTOM,
+    BOTTOMLEFT,
+    BOTTOMRIGHT,
+}
 
 /// <summary>From the mediation unit to its module.</summary>
 public interface IAdsMediationCallbacks

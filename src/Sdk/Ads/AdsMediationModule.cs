@@ -52,6 +52,7 @@ public sealed class AdsMediationModule : ModuleWithConsent, IAdsMediationCallbac
     // ---- no ad unit stands for the first of its format
 
     public bool IsInterstitialReady(string? adUnit) => Unit.IsInterstitialReady(adUnit ?? GetDefaultAdUnit(AdFormat.INTER));
+
     public bool IsRewardedVideoReady(string? adUnit) => Unit.IsRewardedVideoReady(adUnit ?? GetDefaultAdUnit(AdFormat.RV));
 
     public void ShowInterstitial(string placementId, string origin, string? adUnit)
@@ -137,8 +138,11 @@ public abstract class AdsMediationUnit : IServiceWithConsent
     protected IAdsMediationCallbacks? Callbacks { get; private set; }
 
     public virtual void Initialize(IAdsMediationCallbacks callbacks) => Callbacks = callbacks;
+
     public abstract void UpdateUserConsent(bool consentStatus);
+
     public virtual void UpdateIDFA(string idfa) { }
+
     public abstract void DisplayInterstitial(string placementId, string origin, string adUnit);
     public abstract void DisplayRewardedVideo(string rvPlacement, string placementId, string adUnit);
     public abstract void DisplayBanner(BannerPosition position, string adUnit);

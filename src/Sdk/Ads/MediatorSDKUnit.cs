@@ -11,9 +11,11 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
     private const float LongestWait = 10;
 
     private readonly AdNetwork _network = core.AdNetwork;
-    private readonly FullscreenUnit _interstitialUnit = new MediatorInterUnit(core, host), _rewardedVideoUnit = new MediatorRVUnit(core, host);
+    private readonly FullscreenUnit _interstitialUnit = new MediatorInterUnit(core, host),
+        _rewardedVideoUnit = new MediatorRVUnit(core, host);
     private readonly MediatorBannerUnit _bannerUnit = new(core.AdNetwork);
-    private bool _isInit, _consent;
+    private bool _isInit,
+        _consent;
     private BannerPosition? _earlyBanner;
     private string _lastDelegateKey = "";
     private Routine? _watch;
@@ -50,9 +52,14 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
     }
 
     public override bool IsInterstitialReady(string adUnit) => _interstitialUnit.IsReady(adUnit);
+
     public override bool IsRewardedVideoReady(string adUnit) => _rewardedVideoUnit.IsReady(adUnit);
-    public override void DisplayInterstitial(string placementId, string origin, string adUnit) => Display(_interstitialUnit, adUnit, placementId, origin, null);
-    public override void DisplayRewardedVideo(string rvPlacement, string placementId, string adUnit) => Display(_rewardedVideoUnit, adUnit, placementId, "", rvPlacement);
+
+    public override void DisplayInterstitial(string placementId, string origin, string adUnit) =>
+        Display(_interstitialUnit, adUnit, placementId, origin, null);
+
+    public override void DisplayRewardedVideo(string rvPlacement, string placementId, string adUnit) =>
+        Display(_rewardedVideoUnit, adUnit, placementId, "", rvPlacement);
 
     public override void DisplayBanner(BannerPosition position, string adUnit)
     {
@@ -77,12 +84,15 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
             return;
         _lastDelegateKey = rvPlacement ?? _lastDelegateKey;
         unit.Show(adUnit, placementId);
-        _watch = host.AnswerLater(() =>
-        {
-            _watch = null;
-            _network.Drop();
-            FailDisplay(unit, adUnit, "It did not appear.");
-        }, LongestWait);
+        _watch = host.AnswerLater(
+            () =>
+            {
+                _watch = null;
+                _network.Drop();
+                FailDisplay(unit, adUnit, "It did not appear.");
+            },
+            LongestWait
+        );
         Callbacks?.AdDisplayed(unit.Format, placementId, origin, rvPlacement);
     }
 
@@ -126,6 +136,7 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
     }
 
     public void OnDisplayFailed(AdInfo ad, string error) => FailDisplay(UnitOf(ad.Kind)!, ad.AdUnitIdentifier, error);
+
     public void OnClicked(AdInfo ad) => Callbacks?.AdClicked(FormatOf(ad.Kind));
 
     public void OnRewardReceived(AdInfo ad)
@@ -146,13 +157,26 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
     {
         if (!core.SendImpressionSuccessEvent)
         {
-            TessalyLog.Debug($"[Mediator] ImpressionSuccessEvent not sent, adInfo : valid, SendImpression checkbox : False, analytics consent : {Game.Current.Settings.GetInt(UserConsentDataCollector.AnalyticsConsentKey)}");
+            TessalyLog.Debug(
+                $"[Mediator] ImpressionSuccessEvent not sent, adInfo : valid, SendImpression checkbox : False, analytics consent : {Game.Current.Settings.GetInt(UserConsentDataCollector.AnalyticsConsentKey)}"
+            );
             return;
         }
         string mediation = VersionMediationManager.GetBundleMediationName();
-        var facts = new TextParameters { ["ad_platform"] = mediation, ["ad_source"] = ad.NetworkName, ["ad_unit_name"] = ad.AdUnitIdentifier, ["ad_format"] = ad.Placement, ["currency"] = "USD" };
+        var facts = new TextParameters
+        {
+            ["ad_platform"] = mediation,
+            ["ad_source"] = ad.NetworkName,
+            ["ad_unit_name"] = ad.AdUnitIdentifier,
+            ["ad_format"] = ad.Placement,
+            ["currency"] = "USD",
+        };
         var (idName, id) = core.GetRewardedID(ad.AdUnitIdentifier);
-        var parameters = new Parameters(facts.Select(fact => new KeyValuePair<string, object>(fact.Key, fact.Value))) { ["value"] = ad.Revenue, [idName] = id };
+        var parameters = new Parameters(facts.Select(fact => new KeyValuePair<string, object>(fact.Key, fact.Value)))
+        {
+            ["value"] = ad.Revenue,
+            [idName] = id,
+        };
         core.AnalyticsTrackEvent("ad_impression", parameters, CloudAnalyticsSDK.Id);
         TessalyLog.Debug("[Mediator] ImpressionSuccessEvent sent", parameters);
         if (core.Module<AcquisitionModule>().MayReport)
@@ -177,6 +201,13 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
         unit.Request(adUnit);
     }
 
-    private FullscreenUnit? UnitOf(AdKind kind) => kind switch { AdKind.Interstitial => _interstitialUnit, AdKind.Rewarded => _rewardedVideoUnit, _ => null };
+    private FullscreenUnit? UnitOf(AdKind kind) =>
+        kind switch
+        {
+            AdKind.Interstitial => _interstitialUnit,
+            AdKind.Rewarded => _rewardedVideoUnit,
+            _ => null,
+        };
+
     private AdFormat FormatOf(AdKind kind) => UnitOf(kind)?.Format ?? AdFormat.BANNER;
 }

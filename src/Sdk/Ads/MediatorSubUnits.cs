@@ -20,11 +20,14 @@ public sealed class DelayRequester(Component host, AdFormat format)
     {
         _request = request;
         TessalyLog.Debug($"[Ads] Waiting {CalculateWaitTime()} seconds before requesting {format}");
-        host.AnswerLater(() =>
-        {
-            _powerOfTwo++;
-            _request();
-        }, CalculateWaitTime());
+        host.AnswerLater(
+            () =>
+            {
+                _powerOfTwo++;
+                _request();
+            },
+            CalculateWaitTime()
+        );
     }
 
     public void Reset()
@@ -72,12 +75,14 @@ public abstract class FullscreenUnit(AdNetwork network, Component host, AdFormat
     }
 }
 
-public sealed class MediatorInterUnit(TessalySDKCore core, Component host) : FullscreenUnit(core.AdNetwork, host, AdFormat.INTER, AdKind.Interstitial, "Interstitial")
+public sealed class MediatorInterUnit(TessalySDKCore core, Component host)
+    : FullscreenUnit(core.AdNetwork, host, AdFormat.INTER, AdKind.Interstitial, "Interstitial")
 {
     protected override bool IsDisabled => core.DisableInterRequest;
 }
 
-public sealed class MediatorRVUnit(TessalySDKCore core, Component host) : FullscreenUnit(core.AdNetwork, host, AdFormat.RV, AdKind.Rewarded, "RewardedVideo")
+public sealed class MediatorRVUnit(TessalySDKCore core, Component host)
+    : FullscreenUnit(core.AdNetwork, host, AdFormat.RV, AdKind.Rewarded, "RewardedVideo")
 {
     protected override bool IsDisabled => core.DisableRewardedRequest;
 }
@@ -88,7 +93,8 @@ public sealed class MediatorBannerUnit(AdNetwork network)
     private bool _bannerCreating;
 
     /// <summary>Both lists have the same order.</summary>
-    public static BannerPlace ConcretePosition(BannerPosition position) => Enum.IsDefined(position) ? (BannerPlace)position : BannerPlace.BottomCenter;
+    public static BannerPlace ConcretePosition(BannerPosition position) =>
+        Enum.IsDefined(position) ? (BannerPlace)position : BannerPlace.BottomCenter;
 
     public void ShowBanner(BannerPosition position)
     {

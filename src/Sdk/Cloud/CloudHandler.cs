@@ -29,6 +29,7 @@ public sealed class CloudHandler : ModuleWithConsent
     }
 
     public bool IsCloudReady() => _manager?.CheckIfCloudReady() ?? false;
+
     public void InitCloudModule() => _cloudModules.ToList().ForEach(module => module.CloudModuleInitialize());
 
     public void AddModuleToCloudList(CloudModule module)
@@ -53,6 +54,7 @@ public sealed class CloudMainManager(CloudSuite suite, CloudHandler handler)
     private bool _isCloudReady;
 
     public bool HasFailed { get; private set; }
+
     public bool CheckIfCloudReady() => _isCloudReady;
 
     public void InitializeCloudManager() =>

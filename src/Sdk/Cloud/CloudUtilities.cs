@@ -18,7 +18,9 @@ public sealed class CloudUtilities : ModuleTemplate, CloudModule
     protected override void OnStart() => Core.CloudHandler.AddModuleToCloudList(this);
 
     public void CloudModuleInitialize() => CloudInitialized(true);
+
     public void SetCloudReady(bool isReady) => _cloudReady = isReady;
+
     public void Unsubscribe() => _callback = null;
 
     public void CloudInitialized(bool status)

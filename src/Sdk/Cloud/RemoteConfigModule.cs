@@ -15,10 +15,12 @@ public delegate void DelegateBeforeActivation();
 public sealed class RemoteConfigModule : ModuleTemplate, CloudModule
 {
     private readonly List<ICloudRemoteConfigCallbacks> _callbacks = [];
+
     /// <summary>Given before the suite was ready.</summary>
     private readonly Parameters _defaultSettings = [];
     private CloudRemoteConfigSDK? _sdk;
-    private bool _sdkReady, _hasFetchBeenDone;
+    private bool _sdkReady,
+        _hasFetchBeenDone;
 
     public override string Identifier => "RemoteConfigModule";
     private CloudRemoteConfigSDK Sdk => _sdk ??= new(Core.CloudSuite);
@@ -46,6 +48,7 @@ public sealed class RemoteConfigModule : ModuleTemplate, CloudModule
     }
 
     public void ActivateRemoteConfigSDK(DelegateBeforeActivation? before) => Sdk.ActivateConfig(before);
+
     public T? GetConfigValue<T>(string key) => Sdk.GetConfigValue<T>(key);
 
     /// <summary>Told at once when the fetch has ended already.</summary>
@@ -96,7 +99,8 @@ public sealed class CloudRemoteConfigSDK(CloudSuite suite)
     }
 
     /// <summary>Nothing for a key without a default, and for another type than it is read as.</summary>
-    public T? GetConfigValue<T>(string key) => _dictType.TryGetValue(key, out var type) && Read(suite.GetConfigText(key), type) is T value ? value : default;
+    public T? GetConfigValue<T>(string key) =>
+        _dictType.TryGetValue(key, out var type) && Read(suite.GetConfigText(key), type) is T value ? value : default;
 
     private static object Read(string text, Type type) =>
         type == typeof(long) ? (long.TryParse(text, CultureInfo.InvariantCulture, out long whole) ? whole : 0L)

@@ -15,6 +15,7 @@ public sealed class AdvertisingIdManager : Component
     public string IDFA { get; private set; } = "";
 
     public static bool IsEmptyID(string? id) => id is null or "" or ZERO_IDENTIFIER;
+
     public static bool GetConsent() => Game.Current.Settings.GetInt(AdsConsentKey) == 1;
 
     public void SetIDFA(string? idfa)
@@ -28,6 +29,7 @@ public sealed class AdvertisingIdManager : Component
 
     /// <summary>Never fails: an id that cannot be read stays empty.</summary>
     public void SetCorrectID() => GetAdvertisingId(SetAndroidIdentifier);
+
     public void GetAdvertisingId(Action<string> callback) => Device.Request((id, _, error) => callback(error == "" ? id : ""));
 
     public void SetAndroidIdentifier(string androidId)

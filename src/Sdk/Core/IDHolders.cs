@@ -3,35 +3,60 @@ namespace TessalySDK;
 /// <summary>Under which names and keys the outside services know the game.</summary>
 public sealed class TessalyIDHolder : Asset
 {
-    [Authored] public BundleIDs BundleIds = new();
-    [Authored] public AdsMediationIDs AdsMediationIds = new();
-    [Authored] public AttributionIDs AttributionIds = new();
-    [Authored] public MediatorIDs MediatorIds = new();
+    [Authored]
+    public BundleIDs BundleIds = new();
+
+    [Authored]
+    public AdsMediationIDs AdsMediationIds = new();
+
+    [Authored]
+    public AttributionIDs AttributionIds = new();
+
+    [Authored]
+    public MediatorIDs MediatorIds = new();
 
     public static TessalyIDHolder? Load() => Game.Current.Resources.Get<TessalyIDHolder>(nameof(TessalyIDHolder));
 }
 
 public sealed class BundleIDs
 {
-    [Authored] public string TessalySDKId = "", Android = "", AppleID = "";
-    [Authored("ios")] public string IOS = "";
-    [Authored] public Dictionary<string, string> Ids = [];
+    [Authored]
+    public string TessalySDKId = "",
+        Android = "",
+        AppleID = "";
+
+    [Authored("ios")]
+    public string IOS = "";
+
+    [Authored]
+    public Dictionary<string, string> Ids = [];
 }
 
 public sealed class AdsMediationIDs
 {
-    [Authored] public List<string> InterAdUnitsIos = [], RewardedVideoAdUnitsIos = [], BannerAdUnitsIos = [], InterAdUnitsAndroid = [], RewardedVideoAdUnitsAndroid = [], BannerAdUnitsAndroid = [];
+    [Authored]
+    public List<string> InterAdUnitsIos = [],
+        RewardedVideoAdUnitsIos = [],
+        BannerAdUnitsIos = [],
+        InterAdUnitsAndroid = [],
+        RewardedVideoAdUnitsAndroid = [],
+        BannerAdUnitsAndroid = [];
 }
 
 public sealed class AttributionIDs
 {
-    [Authored("sdkKey")] public string SDKKey = "";
-    [Authored] public bool EnableDebug, GetConversionData;
+    [Authored("sdkKey")]
+    public string SDKKey = "";
+
+    [Authored]
+    public bool EnableDebug,
+        GetConversionData;
 }
 
 public sealed class MediatorIDs
 {
-    [Authored] public string MediatorKey = "";
+    [Authored]
+    public string MediatorKey = "";
 }
 
 public abstract class InternalIDHolder : Component
@@ -42,12 +67,15 @@ public abstract class InternalIDHolder : Component
 
     /// <summary>Those of this platform.</summary>
     public List<string> GetAdUnits(AdFormat format) =>
-        GetID<List<string>>(AdsMediationIDHolder.Category, format switch
-        {
-            AdFormat.INTER => "Interstitial Ad Units Android",
-            AdFormat.RV => "Rewarded Video Ad Units Android",
-            _ => "Banner Ad Units Android",
-        });
+        GetID<List<string>>(
+            AdsMediationIDHolder.Category,
+            format switch
+            {
+                AdFormat.INTER => "Interstitial Ad Units Android",
+                AdFormat.RV => "Rewarded Video Ad Units Android",
+                _ => "Banner Ad Units Android",
+            }
+        );
 }
 
 public sealed class IDHolderManager : InternalIDHolder
@@ -69,41 +97,57 @@ public sealed class IDHolderManager : InternalIDHolder
 public abstract class ModuleIDHolder(string moduleIdentifier, Parameters ids)
 {
     public T GetId<T>(string identifier) => (T)ids[identifier];
+
     public string GetModuleIdentifier() => moduleIdentifier;
 }
 
-public sealed class GeneralIDHolder(TessalyIDHolder asset) : ModuleIDHolder(Category, new()
-{
-    ["Android Bundle ID"] = asset.BundleIds.Android, ["iOS Bundle ID"] = asset.BundleIds.IOS, ["AppStore App ID"] = asset.BundleIds.AppleID,
-})
+public sealed class GeneralIDHolder(TessalyIDHolder asset)
+    : ModuleIDHolder(
+        Category,
+        new()
+        {
+            ["Android Bundle ID"] = asset.BundleIds.Android,
+            ["iOS Bundle ID"] = asset.BundleIds.IOS,
+            ["AppStore App ID"] = asset.BundleIds.AppleID,
+        }
+    )
 {
     public const string Category = "GeneralBundleID";
 }
 
-public sealed class AdsMediationIDHolder(TessalyIDHolder asset) : ModuleIDHolder(Category, new()
-{
-    ["Interstitial Ad Units iOS"] = asset.AdsMediationIds.InterAdUnitsIos,
-    ["Rewarded Video Ad Units iOS"] = asset.AdsMediationIds.RewardedVideoAdUnitsIos,
-    ["Banner Ad Units iOS"] = asset.AdsMediationIds.BannerAdUnitsIos,
-    ["Interstitial Ad Units Android"] = asset.AdsMediationIds.InterAdUnitsAndroid,
-    ["Rewarded Video Ad Units Android"] = asset.AdsMediationIds.RewardedVideoAdUnitsAndroid,
-    ["Banner Ad Units Android"] = asset.AdsMediationIds.BannerAdUnitsAndroid,
-})
+public sealed class AdsMediationIDHolder(TessalyIDHolder asset)
+    : ModuleIDHolder(
+        Category,
+        new()
+        {
+            ["Interstitial Ad Units iOS"] = asset.AdsMediationIds.InterAdUnitsIos,
+            ["Rewarded Video Ad Units iOS"] = asset.AdsMediationIds.RewardedVideoAdUnitsIos,
+            ["Banner Ad Units iOS"] = asset.AdsMediationIds.BannerAdUnitsIos,
+            ["Interstitial Ad Units Android"] = asset.AdsMediationIds.InterAdUnitsAndroid,
+            ["Rewarded Video Ad Units Android"] = asset.AdsMediationIds.RewardedVideoAdUnitsAndroid,
+            ["Banner Ad Units Android"] = asset.AdsMediationIds.BannerAdUnitsAndroid,
+        }
+    )
 {
     public const string Category = "AdsMediation Module";
 }
 
-public sealed class AttributionIDHolder(TessalyIDHolder asset) : ModuleIDHolder(Category, new()
-{
-    ["Attribution Key"] = asset.AttributionIds.SDKKey,
-    ["Attribution Debug"] = $"{asset.AttributionIds.EnableDebug}",
-    ["Attribution Get Conversion Data"] = $"{asset.AttributionIds.GetConversionData}",
-})
+public sealed class AttributionIDHolder(TessalyIDHolder asset)
+    : ModuleIDHolder(
+        Category,
+        new()
+        {
+            ["Attribution Key"] = asset.AttributionIds.SDKKey,
+            ["Attribution Debug"] = $"{asset.AttributionIds.EnableDebug}",
+            ["Attribution Get Conversion Data"] = $"{asset.AttributionIds.GetConversionData}",
+        }
+    )
 {
     public const string Category = "AttributionSDK";
 }
 
-public sealed class MediatorIDHolder(TessalyIDHolder asset) : ModuleIDHolder(Category, new() { ["Mediator Key"] = asset.MediatorIds.MediatorKey })
+public sealed class MediatorIDHolder(TessalyIDHolder asset)
+    : ModuleIDHolder(Category, new() { ["Mediator Key"] = asset.MediatorIds.MediatorKey })
 {
     public const string Category = "Mediator IDs";
 }

@@ -4,13 +4,15 @@ using Platform.Ads;
 
 public sealed partial class ModuleInterpreter : IAdsMediationModuleCallbacks
 {
-    private const int TWO_DAYS = 172_800, THREE_DAYS = 259_200; // seconds
+    private const int TWO_DAYS = 172_800,
+        THREE_DAYS = 259_200; // seconds
 
     /// <summary>By placement: the id that ties together all events of one video.</summary>
     private readonly Dictionary<string, AdsEventData> _rvEventIDTable = [];
     private IBundlePublicCallback? _publicCallback;
     private AdsEventInfos? _infos;
-    private AdsEventData? _currentInterstitial, _currentBanner;
+    private AdsEventData? _currentInterstitial,
+        _currentBanner;
     private string? _currentPlacementId;
     private AdInfo? _curAdInfo;
 
@@ -30,9 +32,13 @@ public sealed partial class ModuleInterpreter : IAdsMediationModuleCallbacks
     }
 
     public void SetBundleCallbacks(IBundlePublicCallback callback) => _publicCallback = callback;
+
     public void SetCurAdInfo(AdInfo ad) => _curAdInfo = ad;
+
     public int GetRewardedCount() => Infos.RvShown;
+
     public void SetRewardedCount(int count) => (_infos = Infos with { RvShown = count }).Save();
+
     public AdsEventData? GetDataForID(string placementId) => _rvEventIDTable.GetValueOrDefault(placementId);
 
     /// <summary>A fresh id, in place of what the placement had.</summary>
@@ -45,12 +51,23 @@ public sealed partial class ModuleInterpreter : IAdsMediationModuleCallbacks
     }
 
     public void ReadyRewardedVideo(string placementId) =>
-        AnalyticsTrackEvent("ad_rewarded_ready", new() { ["placement_id"] = placementId, ["rv_id"] = SetDataForID(placementId, false, null).AdId, ["ad_loading_time_sec"] = LoadingSeconds });
+        AnalyticsTrackEvent(
+            "ad_rewarded_ready",
+            new()
+            {
+                ["placement_id"] = placementId,
+                ["rv_id"] = SetDataForID(placementId, false, null).AdId,
+                ["ad_loading_time_sec"] = LoadingSeconds,
+            }
+        );
 
     public void ProposeRewardedVideo(string placementId, string origin)
     {
         SetDataForID(placementId, true, origin);
-        AnalyticsTrackEvent("ad_rewarded_propose", new(OfVideo(placementId)) { ["ad_loading_time_sec"] = LoadingSeconds, ["ad_filled"] = Ads.IsRewardedVideoReady(null) });
+        AnalyticsTrackEvent(
+            "ad_rewarded_propose",
+            new(OfVideo(placementId)) { ["ad_loading_time_sec"] = LoadingSeconds, ["ad_filled"] = Ads.IsRewardedVideoReady(null) }
+        );
     }
 
     public void RefuseRewardedVideo(string placementId) =>
@@ -91,9 +108,13 @@ public sealed partial class ModuleInterpreter : IAdsMediationModuleCallbacks
     }
 
     public void BannerRemoved() => Receiver?.BannerRemoved();
+
     public void BannerFailedToDisplay() => Receiver?.BannerFailedToDisplay();
+
     public void InterstitialStatusChanged(bool availability) => Receiver?.InterstitialStatusChanged(availability);
+
     public void RewardedVideoStatusChanged(bool availability) => Receiver?.RewardedVideoStatusChanged(availability);
+
     public void AdClicked(AdFormat type) => Receiver?.AdClicked(type);
 
     private void TrackVideo(string placementId, string rvPlacement)
@@ -113,25 +134,41 @@ public sealed partial class ModuleInterpreter : IAdsMediationModuleCallbacks
             AcquisitionTrackEvent("rv_15th_first_72h");
     }
 
-    private bool HasToCallEvent(int required, int window) => Infos.RvShown == required && Epoch.SecondsElapsed(Infos.StartingDate) <= window;
+    private bool HasToCallEvent(int required, int window) =>
+        Infos.RvShown == required && Epoch.SecondsElapsed(Infos.StartingDate) <= window;
 
     private void TrackBanner()
     {
-        AnalyticsTrackEvent("ad_banner_shown", _currentBanner is { } banner ? new() { ["placement_id"] = banner.AdId, ["impression_trigger"] = banner.Origin } : null);
+        AnalyticsTrackEvent(
+            "ad_banner_shown",
+            _currentBanner is { } banner ? new() { ["placement_id"] = banner.AdId, ["impression_trigger"] = banner.Origin } : null
+        );
         AcquisitionTrackEvent("ad_banner_shown");
     }
 
     /// <summary>A video that was ready keeps its id when it is proposed; everything else begins a new one.</summary>
     private AdsEventData SetDataForID(string placementId, bool isFromPropose, string? origin) =>
-        _rvEventIDTable[placementId] = isFromPropose && GetDataForID(placementId) is { AdId: ['R', '_', ..] } ready
-            ? ready with { Origin = origin ?? ready.Origin }
-            : new($"{(isFromPropose ? 'P' : 'R')}_{Ticks()}", origin ?? "");
+        _rvEventIDTable[placementId] =
+            isFromPropose && GetDataForID(placementId) is { AdId: ['R', '_', ..] } ready
+                ? ready with
+                {
+                    Origin = origin ?? ready.Origin,
+                }
+                : new($"{(isFromPropose ? 'P' : 'R')}_{Ticks()}", origin ?? "");
 
     private Parameters OfVideo(string placementId) => OfAd(placementId, GetDataForID(placementId), "rv_id", "open_source");
+
     private Parameters OfInterstitial(string placementId) => OfAd(placementId, _currentInterstitial, "fs_id", "impression_trigger");
 
     private static Parameters OfAd(string placementId, AdsEventData? ad, string idName, string originName) =>
-        ad == null ? new() { ["placement_id"] = placementId } : new() { ["placement_id"] = placementId, [idName] = ad.AdId, [originName] = ad.Origin };
+        ad == null
+            ? new() { ["placement_id"] = placementId }
+            : new()
+            {
+                ["placement_id"] = placementId,
+                [idName] = ad.AdId,
+                [originName] = ad.Origin,
+            };
 
     private static string Ticks() => $"{Game.Current.Clock.LocalNow.Ticks}";
 }
@@ -142,9 +179,12 @@ public sealed record AdsEventData(string AdId, string Origin);
 public sealed record AdsEventInfos(int RvShown, int StartingDate)
 {
     public const string File = ".TessalySDK/ads_infos.save";
-    private const string ClassName = "TessalySDK.AdsEventInfos", Shown = "rv_shown", Started = "starting_date";
+    private const string ClassName = "TessalySDK.AdsEventInfos",
+        Shown = "rv_shown",
+        Started = "starting_date";
 
-    internal static AdsEventInfos Load() => ObjectFile.Read(File, ClassName, record => new AdsEventInfos(record.GetInt32(Shown), record.GetInt32(Started))) ?? Begin();
+    internal static AdsEventInfos Load() =>
+        ObjectFile.Read(File, ClassName, record => new AdsEventInfos(record.GetInt32(Shown), record.GetInt32(Started))) ?? Begin();
 
     internal static AdsEventInfos Begin()
     {
@@ -154,12 +194,14 @@ public sealed record AdsEventInfos(int RvShown, int StartingDate)
         return infos;
     }
 
-    internal void Save() => Game.Current.Data.StoreAtFrameEnd(File, () => ObjectFile.Bytes(ClassName, (Shown, RvShown), (Started, StartingDate)));
+    internal void Save() =>
+        Game.Current.Data.StoreAtFrameEnd(File, () => ObjectFile.Bytes(ClassName, (Shown, RvShown), (Started, StartingDate)));
 }
 
 /// <summary>Whole seconds since 1970, UTC.</summary>
 public static class Epoch
 {
     public static int Current() => unchecked((int)(long)(Time.UtcNow - DateTime.UnixEpoch).TotalSeconds);
+
     public static long SecondsElapsed(int since) => Math.Abs((long)Current() - since);
 }

@@ -35,29 +35,60 @@ public sealed partial class ModuleInterpreter
         _analytics.Unsubscribe();
     }
 
-    public void AnalyticsTrackEvent(string eventName, Parameters? parameters = null, string? specificAnalytics = null) => _analytics.TrackEvent(eventName, parameters, specificAnalytics);
+    public void AnalyticsTrackEvent(string eventName, Parameters? parameters = null, string? specificAnalytics = null) =>
+        _analytics.TrackEvent(eventName, parameters, specificAnalytics);
+
     public void TrackLevelAchieved(int levelId) => AnalyticsTrackEvent("level_achieved", new() { ["level"] = levelId });
+
     public void TrackUnitUnlocked(int unitId) => AnalyticsTrackEvent("unit_unlocked", new() { ["unit"] = unitId });
+
     public void TrackBonusDisplayed(string bonusId) => AnalyticsTrackEvent("bonus_displayed", new() { ["bonus"] = bonusId });
+
     public void TrackBonusClicked(string bonusId) => AnalyticsTrackEvent("bonus_clicked", new() { ["bonus"] = bonusId });
+
     public void TrackIAPNoAds(Parameters? parameters) => AnalyticsTrackEvent("iap_no_ads", parameters);
+
     public void TrackIAPStarterPack(Parameters? parameters) => AnalyticsTrackEvent("iap_starter_pack", parameters);
+
     public void TrackATTShown(string timestampId) => AnalyticsTrackEvent("popup_open_att", new() { ["popup_flow_id"] = timestampId });
-    public void TrackATTClosed(string timestampId, int consentValue) => AnalyticsTrackEvent("popup_close_att", new() { ["popup_flow_id"] = timestampId, ["consent"] = consentValue });
+
+    public void TrackATTClosed(string timestampId, int consentValue) =>
+        AnalyticsTrackEvent("popup_close_att", new() { ["popup_flow_id"] = timestampId, ["consent"] = consentValue });
+
     public void TrackIsATTEligible(int isEligible) => AnalyticsTrackEvent("is_att_elligible", new() { ["is_att_elligible"] = isEligible });
+
     public void TrackConsentPopupClosed(string timestampId, int adsKey, int analyticsKey) =>
-        AnalyticsTrackEvent("popup_close_gdpr", new() { ["popup_flow_id"] = timestampId, ["personalized_ads"] = adsKey, ["support_and_analysis"] = analyticsKey });
+        AnalyticsTrackEvent(
+            "popup_close_gdpr",
+            new()
+            {
+                ["popup_flow_id"] = timestampId,
+                ["personalized_ads"] = adsKey,
+                ["support_and_analysis"] = analyticsKey,
+            }
+        );
 
     public void TrackConsentFlow() =>
-        AnalyticsTrackEvent("data_consent_popup", new()
-        {
-            ["age_gate"] = GetPlayerAge(), ["consent_popup"] = ConsentPopUpType, ["final_button_clicked"] = GetFinalButtonClicked(),
-            ["cmp_custom_settings"] = GetCMPCustomSettings(), ["halvard_personalized_offers"] = GetPersonalizedOffer(), ["halvard_marketing_purposes"] = GetMarketingPurpose(),
-        });
+        AnalyticsTrackEvent(
+            "data_consent_popup",
+            new()
+            {
+                ["age_gate"] = GetPlayerAge(),
+                ["consent_popup"] = ConsentPopUpType,
+                ["final_button_clicked"] = GetFinalButtonClicked(),
+                ["cmp_custom_settings"] = GetCMPCustomSettings(),
+                ["halvard_personalized_offers"] = GetPersonalizedOffer(),
+                ["halvard_marketing_purposes"] = GetMarketingPurpose(),
+            }
+        );
 
     public void TrackIAP(Product purchase, string uaId) => _analytics.TrackIAP(purchase, uaId, null);
-    public void AcquisitionTrackEvent(string eventName, TextParameters? parameters = null) => _acquisition.TrackEvent(eventName, parameters, true);
+
+    public void AcquisitionTrackEvent(string eventName, TextParameters? parameters = null) =>
+        _acquisition.TrackEvent(eventName, parameters, true);
+
     public void TrackIAPNoAdsWithAcquisition(TextParameters? parameters) => AcquisitionTrackEvent("iap_no_ads", parameters);
+
     public void TrackIAPStarterPackWithAcquisition(TextParameters? parameters) => AcquisitionTrackEvent("iap_starter_pack", parameters);
 
     public void TrackAdWatched(string adUnit, AdInfo? ad, bool isRV)
@@ -70,7 +101,9 @@ public sealed partial class ModuleInterpreter
             _acquisition.TrackEvent("af_ad_watched", [], false);
         }
         else if (ad.LatencyMillis > LongestLatency)
-            TessalyLog.Warning($"[Analytics] Can't TrackAdWatched : Latency is more than 10 seconds. Latency in millis: {ad.LatencyMillis}");
+            TessalyLog.Warning(
+                $"[Analytics] Can't TrackAdWatched : Latency is more than 10 seconds. Latency in millis: {ad.LatencyMillis}"
+            );
         else
             TrackRevenue("af_ad_watched", ad.Revenue.ToString(CultureInfo.InvariantCulture));
     }
@@ -85,10 +118,25 @@ public sealed partial class ModuleInterpreter
         }
         TessalyLog.Debug("[Acquisition] Found ad crash data");
         TrackRevenue("af_ad_crashed", AcquisitionAdHandler.Revenue);
-        callback?.Invoke(AcquisitionAdHandler.AdUnit, AcquisitionAdHandler.CreativeId, AcquisitionAdHandler.Network, AcquisitionAdHandler.Revenue, AcquisitionAdHandler.Placement);
+        callback?.Invoke(
+            AcquisitionAdHandler.AdUnit,
+            AcquisitionAdHandler.CreativeId,
+            AcquisitionAdHandler.Network,
+            AcquisitionAdHandler.Revenue,
+            AcquisitionAdHandler.Placement
+        );
         AcquisitionAdHandler.DeleteAdData();
     }
 
     private void TrackRevenue(string eventName, string revenue) =>
-        _acquisition.TrackEvent(eventName, new TextParameters { ["af_success"] = "true", ["af_revenue"] = revenue, ["af_currency"] = "USD" }.AddDebugParam(), false);
+        _acquisition.TrackEvent(
+            eventName,
+            new TextParameters
+            {
+                ["af_success"] = "true",
+                ["af_revenue"] = revenue,
+                ["af_currency"] = "USD",
+            }.AddDebugParam(),
+            false
+        );
 }

@@ -4,8 +4,10 @@ namespace TessalySDK;
 public abstract class ModuleTemplate : Component
 {
     public abstract string Identifier { get; }
+
     /// <summary>Known once the module has woken.</summary>
     protected TessalySDKCore Core { get; private set; } = null!;
+
     public void SetBundleCore(TessalySDKCore core) => Core = core;
 }
 
@@ -16,7 +18,9 @@ public abstract class ModuleWithConsent : ModuleTemplate
 
     public bool ConsentStatut { get; protected set; }
     public abstract void ConsentUpdate(bool status);
-    public void SetServicesData(IReadOnlyDictionary<ServiceWithConsentType, ServiceWithConsentData>? services) => _savedServicesInfo = services;
+
+    public void SetServicesData(IReadOnlyDictionary<ServiceWithConsentType, ServiceWithConsentData>? services) =>
+        _savedServicesInfo = services;
 
     protected void SetDataToServices(params IEnumerable<IServiceWithConsent> services)
     {
@@ -40,14 +44,23 @@ public interface ModuleWithIDFA
 public interface IServiceWithConsent
 {
     ServiceWithConsentType ServiceType { get; }
+
     /// <summary>It runs without consent, too.</summary>
     bool IsEssential { get; set; }
 }
 
-public enum ServiceWithConsentType { CloudAnalytics, AttributionAnalytics, MediatorSDK }
+public enum ServiceWithConsentType
+{
+    CloudAnalytics,
+    AttributionAnalytics,
+    MediatorSDK,
+}
 
 public sealed class ServiceWithConsentData
 {
-    [Authored] public ServiceWithConsentType ServiceWithConsentType;
-    [Authored] public bool IsEssential;
+    [Authored]
+    public ServiceWithConsentType ServiceWithConsentType;
+
+    [Authored]
+    public bool IsEssential;
 }

@@ -7,18 +7,30 @@ using System.Runtime.Serialization;
 public static class ObjectFile
 {
     private const string Library = "TessalySDK, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
-    private const int RootId = 1, LibraryId = 2;
+    private const int RootId = 1,
+        LibraryId = 2;
 
     /// <summary>None when the file is missing, damaged or holds another class. The name of the library that wrote it does not count.</summary>
-    public static T? Read<T>(string key, string className, Func<ClassRecord, T> take) where T : class
+    public static T? Read<T>(string key, string className, Func<ClassRecord, T> take)
+        where T : class
     {
         if (Game.Current.Data.Read(key) is not { Length: > 0 } bytes)
             return null;
         try
         {
-            return NrbfDecoder.Decode(new MemoryStream(bytes)) is ClassRecord record && record.TypeName.FullName == className ? take(record) : null;
+            return NrbfDecoder.Decode(new MemoryStream(bytes)) is ClassRecord record && record.TypeName.FullName == className
+                ? take(record)
+                : null;
         }
-        catch (Exception e) when (e is SerializationException or IOException or ArgumentException or NotSupportedException or InvalidOperationException or KeyNotFoundException)
+        catch (Exception e)
+            when (e
+                    is SerializationException
+                        or IOException
+                        or ArgumentException
+                        or NotSupportedException
+                        or InvalidOperationException
+                        or KeyNotFoundException
+            )
         {
             return null;
         }

@@ -2,7 +2,14 @@ namespace TessalySDK;
 
 using Newtonsoft.Json;
 
-public enum TessalyLogLevel { OFF, ERROR, WARNING, INFOS, DEBUG }
+public enum TessalyLogLevel
+{
+    OFF,
+    ERROR,
+    WARNING,
+    INFOS,
+    DEBUG,
+}
 
 /// <summary>The SDK's lines in the program's log, with a level of their own.</summary>
 public static class TessalyLog
@@ -24,15 +31,20 @@ public static class TessalyLog
     }
 
     internal static void Debug(string text) => Log(text, TessalyLogLevel.DEBUG);
+
     internal static void Info(string text) => Log(text, TessalyLogLevel.INFOS);
+
     internal static void Warning(string text) => Log(text, TessalyLogLevel.WARNING);
+
     internal static void Error(string text) => Log(text, TessalyLogLevel.ERROR);
 
     /// <summary>A debug line that ends in an event's parameters.</summary>
     internal static void Debug<T>(string text, Dictionary<string, T>? parameters)
     {
         if (IsDebugMode)
-            Debug($"{text}, parameters = {(parameters is { Count: > 0 } ? string.Concat(parameters.Select(p => $"{p.Key} : {p.Value} | ")) : "none")}");
+            Debug(
+                $"{text}, parameters = {(parameters is { Count: > 0 } ? string.Concat(parameters.Select(p => $"{p.Key} : {p.Value} | ")) : "none")}"
+            );
     }
 }
 
@@ -48,7 +60,9 @@ public static class VersionManager
     private const string CoreFileName = "Core";
 
     public static string GetBundleVersion() => GetCorePackageVersion();
-    public static string GetCorePackageVersion() => JsonConvert.DeserializeObject<CoreJSON>(Game.Current.Resources.Get<string>(CoreFileName) ?? "")?.Version ?? "";
+
+    public static string GetCorePackageVersion() =>
+        JsonConvert.DeserializeObject<CoreJSON>(Game.Current.Resources.Get<string>(CoreFileName) ?? "")?.Version ?? "";
 }
 
 public static class VersionMediationManager

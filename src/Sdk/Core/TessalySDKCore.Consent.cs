@@ -12,6 +12,7 @@ public sealed partial class TessalySDKCore
 
     /// <summary>This platform has no prompt for tracking.</summary>
     public bool IsATTEnabled() => false;
+
     public bool IsIDFAProcessRequired() => false;
 
     /// <summary>The same decision for all modules.</summary>

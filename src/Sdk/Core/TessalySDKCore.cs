@@ -9,17 +9,38 @@ public sealed partial class TessalySDKCore : Component
     /// <summary>The setting that says whether the player found the game by himself.</summary>
     public const string AttributionOrganic = "AttributionOrganic";
 
-    [Authored] private TessalyLogLevel _logLevel = TessalyLogLevel.INFOS;
-    [Authored] private EndpointHandler.Endpoint _currentEndpoint;
-    [Authored] private InternalIDHolder _idHolder;
-    [Authored] private AdvertisingIdManager _advertisingIdManager;
-    [Authored] private AdNetwork _adNetwork;
-    [Authored] private CloudSuite _cloudSuite;
-    [Authored] private AttributionNetwork _attribution;
-    [Authored] public bool SendImpressionSuccessEvent = true;
-    [Authored] public bool DisableInterRequest, DisableRewardedRequest, DisableBannerRequest;
+    [Authored]
+    private TessalyLogLevel _logLevel = TessalyLogLevel.INFOS;
+
+    [Authored]
+    private EndpointHandler.Endpoint _currentEndpoint;
+
+    [Authored]
+    private InternalIDHolder _idHolder;
+
+    [Authored]
+    private AdvertisingIdManager _advertisingIdManager;
+
+    [Authored]
+    private AdNetwork _adNetwork;
+
+    [Authored]
+    private CloudSuite _cloudSuite;
+
+    [Authored]
+    private AttributionNetwork _attribution;
+
+    [Authored]
+    public bool SendImpressionSuccessEvent = true;
+
+    [Authored]
+    public bool DisableInterRequest,
+        DisableRewardedRequest,
+        DisableBannerRequest;
+
     /// <summary>A page that shows whether the internet answers; empty: nobody is asked.</summary>
-    [Authored] public string ProbeAddress = "";
+    [Authored]
+    public string ProbeAddress = "";
 
     private readonly List<ModuleTemplate> _modules = [];
     private ModuleInterpreter? _moduleInterpreter;
@@ -35,7 +56,9 @@ public sealed partial class TessalySDKCore : Component
     public Dictionary<string, ModuleTemplate> OptionalModules { get; } = [];
     public IEnumerable<ModuleWithConsent> ConsentModules => _modules.OfType<ModuleWithConsent>();
 
-    public T Module<T>() where T : class => _modules.OfType<T>().First();
+    public T Module<T>()
+        where T : class => _modules.OfType<T>().First();
+
     public AdvertisingIdManager GetAdvertisingManager() => _advertisingIdManager;
 
     protected override void OnWake()
@@ -56,7 +79,9 @@ public sealed partial class TessalySDKCore : Component
     {
         TessalyLog.Debug("[Core] Core initialisation");
         if (_logLevel >= TessalyLogLevel.INFOS)
-            TessalyLog.Info($"[Core] TessalySDK Version {VersionMediationManager.GetBundleMediationName()} - {VersionManager.GetBundleVersion()}");
+            TessalyLog.Info(
+                $"[Core] TessalySDK Version {VersionMediationManager.GetBundleMediationName()} - {VersionManager.GetBundleVersion()}"
+            );
         TessalyLog.Debug($"[Core] Endpoint = {_currentEndpoint}");
         AddOptional<CloudHandler>(); // first: the others register with it
         AddOptional<CloudUtilities>();
@@ -81,7 +106,8 @@ public sealed partial class TessalySDKCore : Component
         _moduleInterpreter = new(Add<AdsMediationModule>(), Add<AcquisitionModule>(), analytics, _idHolder);
     }
 
-    private void AddOptional<T>() where T : ModuleTemplate, new()
+    private void AddOptional<T>()
+        where T : ModuleTemplate, new()
     {
         var module = Add<T>();
         TessalyLog.Debug($"[Core] Optional module = {module.Identifier}");
@@ -89,7 +115,8 @@ public sealed partial class TessalySDKCore : Component
         OptionalModules.Add(module.Identifier, module);
     }
 
-    private T Add<T>() where T : ModuleTemplate, new()
+    private T Add<T>()
+        where T : ModuleTemplate, new()
     {
         var module = new SceneObject(typeof(T).FullName!, Transform).Add<T>();
         module.SetBundleCore(this);
@@ -132,7 +159,10 @@ public sealed partial class TessalySDKCore : Component
     /// <summary>Both sets in one; of a key that both have, the conversion's value counts.</summary>
     public bool TryGetAttributionData(out Parameters data)
     {
-        data = ConversionDataInitialized && AppOpenAttributionInitialized ? ConversionDataDictionary.UnionBy(AttributionDataDictionary, pair => pair.Key).ToDictionary() : [];
+        data =
+            ConversionDataInitialized && AppOpenAttributionInitialized
+                ? ConversionDataDictionary.UnionBy(AttributionDataDictionary, pair => pair.Key).ToDictionary()
+                : [];
         return data.Count > 0;
     }
 }

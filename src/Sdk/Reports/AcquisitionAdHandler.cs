@@ -5,7 +5,8 @@ using Platform.Ads;
 /// <summary>Remembers an ad from the wish to show it until it appears: if both settings outlive the game, the ad has ended it.</summary>
 public static class AcquisitionAdHandler
 {
-    private const string AD_CRASH_PREFS_NAME = "AttributionADData", AD_STARTED_TO_WATCH_PREFS_NAME = "ADStartedToWatch";
+    private const string AD_CRASH_PREFS_NAME = "AttributionADData",
+        AD_STARTED_TO_WATCH_PREFS_NAME = "ADStartedToWatch";
 
     private static Settings Settings => Game.Current.Settings;
     public static bool IsDataAvailable => Settings.Has(AD_CRASH_PREFS_NAME) && Settings.Has(AD_STARTED_TO_WATCH_PREFS_NAME);
@@ -16,7 +17,11 @@ public static class AcquisitionAdHandler
     public static string Placement => GetItem(4);
 
     public static void HandleAdData(AdInfo ad) =>
-        Settings.Set(AD_CRASH_PREFS_NAME, FormattableString.Invariant($"{ad.AdUnitIdentifier}|{ad.CreativeIdentifier}|{ad.NetworkName}|{ad.Revenue}|{ad.Placement}"));
+        Settings.Set(
+            AD_CRASH_PREFS_NAME,
+            FormattableString.Invariant($"{ad.AdUnitIdentifier}|{ad.CreativeIdentifier}|{ad.NetworkName}|{ad.Revenue}|{ad.Placement}")
+        );
+
     public static void HandleAdWatching() => Settings.Set(AD_STARTED_TO_WATCH_PREFS_NAME, 1);
 
     public static void DeleteAdData()
@@ -50,10 +55,16 @@ public static class AttributionEventExtensions
 /// <summary>Where the attribution takes its postbacks.</summary>
 public sealed class EndpointHandler : Asset
 {
-    public enum Endpoint { ATTRIBUTION }
+    public enum Endpoint
+    {
+        ATTRIBUTION,
+    }
 
-    [Authored] private Endpoint _endpoint;
-    [Authored] private string[] _endpointURL = ["https://attribution.invalid/postback"];
+    [Authored]
+    private Endpoint _endpoint;
+
+    [Authored]
+    private string[] _endpointURL = ["https://attribution.invalid/postback"];
 
     public string GetEndpointURL() => _endpointURL[(int)_endpoint];
 }

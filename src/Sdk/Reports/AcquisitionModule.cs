@@ -79,7 +79,9 @@ public abstract class AcquisitionSDK : IServiceWithConsent
     public abstract void InitSDK();
     public abstract void OptOutSDK();
     public abstract void TrackEvent(string eventName, TextParameters parameters);
+
     public virtual void UpdateIDFA(string idfa) { }
+
     public virtual void Unsubscribe() => TessalyLog.Debug("[Unsubscribe] Calling from AcquisitionSDK");
 }
 
@@ -91,12 +93,15 @@ public sealed class AttributionSDK(TessalySDKCore core, Action installReported) 
     {
         string appId = core.IDHolder.GetID<string>(GeneralIDHolder.Category, "AppStore App ID");
         TessalyLog.Debug($"[Acquisition] Acquisition Bundle ID iOS = {appId}");
-        TessalyLog.Debug($"[Acquisition] Acquisition Bundle ID Android = {core.IDHolder.GetID<string>(GeneralIDHolder.Category, "Android Bundle ID")}");
+        TessalyLog.Debug(
+            $"[Acquisition] Acquisition Bundle ID Android = {core.IDHolder.GetID<string>(GeneralIDHolder.Category, "Android Bundle ID")}"
+        );
         TessalyLog.Info("[Attribution] Starting the attribution SDK");
         core.Attribution.Start(
             new(Id("Attribution Key"), appId, Id("Attribution Debug") == "True", Id("Attribution Get Conversion Data") == "True"),
             OnConversionData,
-            json => core.InitializeAppOpenAttribution(JsonConvert.DeserializeObject<Parameters>(json)));
+            json => core.InitializeAppOpenAttribution(JsonConvert.DeserializeObject<Parameters>(json))
+        );
     }
 
     /// <summary>The report of the install is let through first.</summary>

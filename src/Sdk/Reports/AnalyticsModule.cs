@@ -30,7 +30,9 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
         TessalyLog.Debug($"[Analytics] Tracking event {eventName}", parameters);
         foreach (var sdk in Receivers(specificAnalytics))
         {
-            TessalyLog.Info($"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}");
+            TessalyLog.Info(
+                $"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}"
+            );
             sdk.TrackEvent(eventName, parameters ?? []);
         }
     }
@@ -39,7 +41,9 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
     {
         foreach (var sdk in Receivers(specificAnalytics))
         {
-            TessalyLog.Info($"[AnalyticsModule] Tracking IAP on {(specificAnalytics == null ? "" : "specific ")}network {sdk.GetType().FullName}");
+            TessalyLog.Info(
+                $"[AnalyticsModule] Tracking IAP on {(specificAnalytics == null ? "" : "specific ")}network {sdk.GetType().FullName}"
+            );
             sdk.TrackIAP(purchase, uaId);
         }
     }
@@ -77,9 +81,13 @@ public abstract class AnalyticsSDK : IServiceWithConsent
     public abstract ServiceWithConsentType ServiceType { get; }
 
     public abstract void Init(bool consent);
+
     public virtual void UpdateIDFA(string idfa) { }
+
     public virtual void TrackIAP(Product purchase, string uaId) { }
+
     public virtual void Unsubscribe() => TessalyLog.Debug("[Unsubscribe] Calling from AnalyticsSDK");
+
     protected abstract void LogEvent(string name, Parameters parameters);
     protected abstract bool CheckIfAnalyticsAvailable();
 
@@ -106,7 +114,9 @@ public abstract class AnalyticsSDK : IServiceWithConsent
 public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : AnalyticsSDK, CloudModule
 {
     public const string Id = "Cloud";
-    private bool _isAnalyticsReady, _hasConsent, _isInModuleList;
+    private bool _isAnalyticsReady,
+        _hasConsent,
+        _isInModuleList;
 
     public override string ID => Id;
     public override ServiceWithConsentType ServiceType => ServiceWithConsentType.CloudAnalytics;
@@ -148,5 +158,6 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
     }
 
     /// <summary>The service knows two kinds of numbers; everything else is text.</summary>
-    private static KeyValuePair<string, object> GetCloudParameter(KeyValuePair<string, object> pair) => pair.Value is double or long ? pair : new(pair.Key, $"{pair.Value}");
+    private static KeyValuePair<string, object> GetCloudParameter(KeyValuePair<string, object> pair) =>
+        pair.Value is double or long ? pair : new(pair.Key, $"{pair.Value}");
 }
