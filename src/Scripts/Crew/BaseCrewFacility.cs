@@ -16,10 +16,6 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
     [Authored]
     private Transform[] _crewSpawnPoint = [];
 
-    /// <summary>Those places are seats.</summary>
-    [Authored]
-    private bool _crewSits;
-
     [Inject]
     public CharacterFactory CrewFactory { get; set; }
 
@@ -96,14 +92,23 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
             return;
         string id = Positions.Crews[position].CharacterId;
         var (type, place) = (CrewFactory.GetCharacterTypeById(id), _crewSpawnPoint[position]);
-        var member = CrewFactory.Create(new(id, type, place.Position, place.Rotation, InitialState: null));
-        CrewFactory.SetCharacterToInstaSit(member, _crewSits);
+        var member = CrewFactory.Create(new(id, type, place.Position, place.Rotation, FirstStateOf(type)));
+        member.Context.AgentController.Ride(place);
+        CrewFactory.SetCharacterToInstaSit(member, place.Get<ICrewSeat>() != null);
         _crew[position] = member;
         member.CharacterState.ActiveSeat = place.Get<InteractableBehaviour>();
         var role = member.ResolveComponent<CrewCharacter>();
         (role.FacilityTarget, role.FacilityType) = (WorkplaceOf(type, position), FacilityType);
         MatchPaceWithCart(member);
     }
+
+    private static Type FirstStateOf(CharacterType type) =>
+        type switch
+        {
+            CharacterType.Pilot => typeof(PilotFlyPrepareState),
+            CharacterType.Technician => typeof(TechnicianFlyState),
+            _ => typeof(StewardsFlyState),
+        };
 
     private InteractablePointType WorkplaceOf(CharacterType type, int position) =>
         (type, FacilityType, position) switch

@@ -2,20 +2,12 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core.Pool;
 
-/// <summary>What a technician is told to do; his states carry it out.</summary>
-public enum TechnicianOrder
-{
-    Rest,
-    Walk,
-    Teleport,
-    Repair,
-}
-
 /// <summary>On a technician: he reports for work when he comes on board, and carries his task.</summary>
 public sealed class TechnicianController : PoolBehaviour
 {
     /// <summary>Only for his first task: the rest of a repair that began while nobody looked.</summary>
     private bool _canTeleport;
+    private Routine? _toolbox;
 
     [Inject]
     public BreakdownsView BreakdownsView { get; set; }
@@ -23,7 +15,7 @@ public sealed class TechnicianController : PoolBehaviour
     public override Type ComponentBindType => typeof(TechnicianController);
     public TechnicianTask? Task { get; private set; }
     public bool IsFree => Task is null or { StatusOfTask: TechnicianTask.TaskStatus.Done };
-    public GameEvent<TechnicianOrder> Ordered { get; } = new();
+    private Character Character => ResolveComponent<Character>();
 
     protected override void OnEnable()
     {
@@ -55,21 +47,46 @@ public sealed class TechnicianController : PoolBehaviour
     public void SwitchOnWayState(bool teleportOnPoint)
     {
         Task?.MoveToFacility();
-        Ordered.Raise(teleportOnPoint ? TechnicianOrder.Teleport : TechnicianOrder.Walk);
+        Order(teleportOnPoint ? typeof(TechnicianOnPointState) : typeof(TechnicianOnWayState), withToolbox: true);
     }
 
     /// <summary>He has arrived.</summary>
     public void SwithRepairingState()
     {
         Task?.Repairing();
-        Ordered.Raise(TechnicianOrder.Repair);
+        Order(typeof(TechnicianRepairingState), withToolbox: false);
     }
 
     public void GoToSpawn()
     {
         DiscardTask();
-        Ordered.Raise(TechnicianOrder.Rest);
+        Order(typeof(TechnicianFlyState), withToolbox: true);
     }
 
     public void DiscardTask() => Task = null;
+
+    private void Order(Type state, bool withToolbox)
+    {
+        Character.StateMachine.ApplyState(state);
+        ShowToolbox(withToolbox);
+    }
+
+    public void ShowToolbox(bool show)
+    {
+        _toolbox?.Stop();
+        _toolbox = Run(Carry(show));
+    }
+
+    private IEnumerator<Wait> Carry(bool show)
+    {
+        var things = ResolveComponent<AnimatorSceneObjectToggleListener>();
+        if (show)
+        {
+            yield return Wait.Seconds(0.3f); // he gets up first
+            things.OnShowAnimationItem(CharacterAnimatorProperties.WalkHandToolbox);
+        }
+        else
+            things.OnHideAnimationItem(CharacterAnimatorProperties.WalkHandToolbox);
+        yield return Wait.For(Character.Context.CharacterRig.RightHandRig.SetHandToLuggage(show, show ? 0.8f : 1));
+    }
 }

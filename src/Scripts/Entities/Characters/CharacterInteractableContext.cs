@@ -31,6 +31,20 @@ public sealed class CharacterInteractableContext(PoolObject poolObject)
     /// <summary>The character disappears.</summary>
     public void BackToPool() => poolObject.Destroy();
 
+    /// <summary>A movement that lasts until its end is triggered. An end that is left over from last time does not count.</summary>
+    public void Begin(int trigger, int endTrigger)
+    {
+        Animator.ResetTrigger(endTrigger);
+        Animator.SetTrigger(trigger);
+    }
+
+    /// <summary>The end of the progress view that it has now.</summary>
+    public Wait UntilProcessed()
+    {
+        var timer = CharacterState.InteractionTimer!;
+        return Wait.Until(() => timer.isDone);
+    }
+
     /// <summary>Sits down or gets up, where it is.</summary>
     public void SetSitting(bool isSit)
     {

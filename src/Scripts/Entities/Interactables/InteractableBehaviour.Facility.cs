@@ -33,8 +33,12 @@ public abstract partial class InteractableBehaviour
             Hear(helper.OnUpgradeInitialization, InitFacilityContainers);
     }
 
-    protected virtual void InitFacilityContainers(int level) =>
-        BaseFacilityContainers = [.. Get<UpgradeHelper>()!.GetUpgrade(level)?.Components.OfType<BaseFacilityContainer>() ?? []];
+    /// <summary>A stage without containers keeps those before.</summary>
+    protected virtual void InitFacilityContainers(int level)
+    {
+        if (Get<UpgradeHelper>()!.GetUpgrade(level)?.Components.OfType<BaseFacilityContainer>().ToArray() is [_, ..] found)
+            BaseFacilityContainers = found;
+    }
 
     public void OnTryBreakFacilityEntity() => TryBreakFacilityEntity.Raise();
 
@@ -45,12 +49,11 @@ public abstract partial class InteractableBehaviour
     public virtual IEnumerator<Wait> TechnicianInteract(CharacterInteractableContext context)
     {
         yield return Wait.For(context.AgentController.AlignToTransform(TechnicianPlaceholder));
+        yield return Wait.Seconds(0.2f); // who is still walking does not kneel
         CreateLoadingView(context, TechnicianPlaceholder.Position, RepairSeconds, eFacilityType.EnergyGenerator, 0);
-        var timer = context.CharacterState.InteractionTimer!;
-        context.Animator.ResetTrigger(CharacterAnimatorProperties.RepairOutTriggerHash);
-        context.Animator.SetTrigger(CharacterAnimatorProperties.RepairTriggerHash);
+        context.Begin(CharacterAnimatorProperties.RepairTriggerHash, CharacterAnimatorProperties.RepairOutTriggerHash);
         OnRepairingFacilityEntity();
-        yield return Wait.Until(() => timer.isDone);
+        yield return context.UntilProcessed();
         context.Animator.SetTrigger(CharacterAnimatorProperties.RepairOutTriggerHash);
         OnRepairFacilityEntity();
     }
@@ -108,20 +111,20 @@ public abstract class BreakableEntity : InteractableBehaviour
     /// <summary>The part of its facility that it is.</summary>
     public abstract eUpgradeItem UpgradeItem { get; }
 
-    public override bool IsBroken =>
-        _facilityData != null && Array.Find(_facilityData.Upgrades, IsOwn)!.FacilityState.facilityState != eFacilityState.Works;
+    protected FacilityUpgradable? Part { get; private set; }
+
+    public override bool IsBroken => Part != null && Part.FacilityState.facilityState != eFacilityState.Works;
     public override bool CanInteract
     {
         get => !IsBroken;
         set { }
     }
 
-    private bool IsOwn(FacilityUpgradable part) => part.UpgradeItem == UpgradeItem;
-
     protected override void OnStart()
     {
         base.OnStart();
         _facilityData = AirplaneFlightFacilitiesModel.GetData(_facilityType, FacilityIndex);
+        Part = _facilityData?.GetFacilityUpgradables(UpgradeItem)[0];
         if (_facilityData != null)
             Get<BreakdownFacilityEntity>()?.Init(_facilityType, FacilityIndex);
     }

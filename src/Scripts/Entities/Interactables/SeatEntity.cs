@@ -62,8 +62,8 @@ public sealed class SeatEntity : InteractableBehaviour
     public override IEnumerator<Wait> Release(CharacterInteractableContext context)
     {
         (CanInteract, _context) = (true, null);
-        yield return Wait.For(context.AgentController.MoveToPositionWithoutRotation(AlignPlaceholder.Position));
         context.SetSitting(false);
+        yield return Wait.For(context.AgentController.MoveToPositionWithoutRotation(AlignPlaceholder.Position));
     }
 
     public override void ReleaseInstantly(CharacterInteractableContext context)
@@ -108,6 +108,12 @@ public sealed class SeatsGroup : InteractableBehaviour
 
     public SeatsGroup() => InteractablePointType = InteractablePointType.SeatsGroup;
 
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
+
     public IReadOnlyList<SeatEntity> NearestSeats => _nearestSeats;
     public bool HasKid => _nearestSeats.Exists(seat => seat.CharacterType == CharacterType.Kid);
     public bool HasFoodRequests => _foodRequests.Count > 0;
@@ -123,6 +129,9 @@ public sealed class SeatsGroup : InteractableBehaviour
         if (_nearestSeats.Count == 0)
             CollectDependencies();
         base.OnStart();
+        // Nobody waits beyond the point at which he has ordered.
+        Hear(AirplaneFlightScheduleModel.OnLocalPhaseChanged, _ => _foodRequests.Clear());
+        Hear(OnSceneLoaded, _ => _foodRequests.Clear());
     }
 
     public void CollectDependencies()

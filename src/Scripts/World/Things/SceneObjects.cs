@@ -62,6 +62,15 @@ public sealed class TemporaryObject : CachedBehaviour
 {
     private (Vector3 Position, Quaternion Rotation, Transform? Parent)? _home;
 
+    /// <summary>It goes along with that, without belonging to it.</summary>
+    public Transform? Carrier { get; set; }
+
+    protected override void OnLateFrame()
+    {
+        if (Carrier.Alive() is { } carrier)
+            Transform.Position = carrier.Position;
+    }
+
     public void Place(Vector3 position)
     {
         _home ??= (Transform.Position, Transform.Rotation, Transform.Parent);
@@ -71,7 +80,7 @@ public sealed class TemporaryObject : CachedBehaviour
     /// <summary>Also hides it.</summary>
     public void Restore()
     {
-        Object.IsActive = false;
+        (Object.IsActive, Carrier) = (false, null);
         if (_home is not var (position, rotation, parent))
             return;
         Transform.SetParent(parent.Alive());

@@ -23,6 +23,18 @@ public abstract class BaseCharacterState : CoroutineState
             yield return Wait.Frame;
     }
 
+    /// <summary>Walks to its seat or post, unless it sits already.</summary>
+    protected Wait ReturnToSeat() =>
+        Wait.For(!Context.CharacterState.IsSit && Context.ActiveSeat.Alive() is { } seat ? seat.Interact(Context) : Nothing);
+
+    protected Wait LeaveSeat() => Wait.For(Context.ActiveSeat.Alive()?.Release(Context) ?? Nothing);
+
+    protected IEnumerator<Wait> StayAtSeat()
+    {
+        yield return ReturnToSeat();
+        yield return Wait.For(InfinityWait());
+    }
+
     protected static void DisableRigHands(CharacterInteractableContext context) => context.CharacterRig.FreeHands();
 
     /// <summary>Puts a passenger into its seat.</summary>
@@ -55,6 +67,8 @@ public abstract class BaseDefaultCharacterState : BaseCharacterState
 
     /// <summary>The facility of the point that the flight stands at.</summary>
     protected eFacilityType FlightSubState => AirplaneFlightScheduleModel.CurrentScheduleData.FacilityType;
+
+    protected bool IsOver(eFacilityType point) => IsFlightEnd || FlightSubState != point;
 
     protected override void NextState() => StateMachine.ApplyDefaultFlyState(FlightSubState);
 }

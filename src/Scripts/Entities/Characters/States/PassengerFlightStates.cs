@@ -8,6 +8,12 @@ public abstract class BasePassengerFlyState : BaseFlyState
 
     protected override Type EndFlyStateType => typeof(PassengerFlyEndState);
     protected AirplaneFacilitiesInfo? AirplaneFacilitiesInfo => AirplaneFlightModel.AirplaneFacilitiesInfo;
+
+    /// <summary>Of the point that it belongs to.</summary>
+    protected virtual eFacilityType FacilityType => eFacilityType.NONE;
+
+    /// <summary>Those with whom it draws lots.</summary>
+    protected virtual CharacterType DrawnAmong => CharacterType.Adult;
     private SeatedPastime Pastime => field ??= new(Context, CharacterEffectsFactory);
 
     protected override IEnumerator<Wait> InfinityWait() => Pastime.Pass();
@@ -25,14 +31,9 @@ public abstract class BasePassengerFlyState : BaseFlyState
     }
 
     /// <summary>Of the passengers who want the facility, so many in a hundred may use it.</summary>
-    protected virtual int GetUsingPercent() => 0;
+    protected int GetUsingPercent() => AirplaneFacilitiesInfo?.GetData(FacilityType, 0)?.GetRandomPassengerUse ?? 0;
 
-    protected virtual EventStateTrigger CreateTrigger() => new();
-
-    protected virtual IEnumerator<Wait> ReconfigurationState()
-    {
-        yield return Wait.Frame;
-    }
+    protected EventStateTrigger CreateTrigger() => StateUsageManager.CreateTrigger(FacilityType, DrawnAmong, GetUsingPercent());
 
     protected void CharacterStateEffect(CharacterEffectType effectType, float displayTime) =>
         Context.CharacterState.Effect = CharacterEffectsFactory.Create(new(Transform, effectType, displayTime));
