@@ -8,6 +8,13 @@ public sealed class BattlePassModel : IModel
     /// <summary>Of the festival that is switched on.</summary>
     public TLETime? Timing { get; private set; }
 
+    public bool IsPremiumPurchased { get; private set; }
+
+    /// <summary>The shop offers the pass.</summary>
+    public bool CanPurchasePremium => GetActiveCalendar() != null && !IsPremiumPurchased;
+
+    public void SetPremiumPurchased() => IsPremiumPurchased = true;
+
     public void InitConfig(IConfig config) => Config = config as BattlePassConfig;
 
     public TLETime? GetActiveCalendar(DateTime? date = null) => null;

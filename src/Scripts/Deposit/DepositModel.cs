@@ -52,7 +52,14 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
             return;
         _isListening = true;
         DepositBoxes.ForEach(box => box.OnUpgraded.Add(OnDepositBoxUpgraded));
+        ManagersModelIAP.BonusesChanged.Add(OnManagersChanged);
         RegisterSaveByTimer();
+    }
+
+    private void OnManagersChanged()
+    {
+        GetDepositData().SetCalculatedUpgradeTime(GetDepositUpgradeTime());
+        SetChanged();
     }
 
     public override void SetDefaultValues() => DepositBoxes.ForEach(box => box.SetDefaultValues());

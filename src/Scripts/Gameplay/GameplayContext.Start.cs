@@ -11,7 +11,8 @@ public sealed partial class GameplayContext
             .Once()
             .To<InitializeEmptyConfigsCommand>()
             .To<RemoteLoader>()
-            .To<TleLoader>()
+            .To<PrepareShopBundlesCommand>()
+.To<TleLoader>()
             .To<InjectUpgradablesCommand>()
             .To<SetupPlanesConfigsCommand>()
             .To<InitializeAirplaneSavesCommand>()
@@ -26,7 +27,8 @@ public sealed partial class GameplayContext
             .To<SettleAbsenceCommand>()
             .To<TotalIncomeUpdateCommand>()
             .To<GameDataInitializeCommand>()
-            .To<AwaitComponentsCommand>()
+            .To<InitializeInAppPurchaseCommand>()
+.To<AwaitComponentsCommand>()
             .To<InitializeGameCheatsCommand>()
             .To<LoadGameplaySceneCommand>();
 }

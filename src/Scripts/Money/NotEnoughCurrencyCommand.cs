@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts;
 using global::Core.Enums;
 using Quillmoor.Scripts.UI.Notification;
 
-/// <summary>Says what is missing, over whatever window asked for it.</summary>
+/// <summary>Leads to the shop if that sells what is missing. Otherwise it only says so, over whatever window asked for it.</summary>
 public sealed class NotEnoughCurrencyCommand : Command
 {
     [Inject]
@@ -12,7 +12,17 @@ public sealed class NotEnoughCurrencyCommand : Command
     [Inject]
     public BaseNotificationFactory BaseNotificationFactory { get; set; }
 
-    public override void Execute() =>
+    [Inject] public ShopDoor ShopDoor { get; set; }
+
+    public override void Execute()
+    {
+        if (ShopDoor.Sells(Currency))
+            ShopDoor.Open(new ShopWindowOptions { Section = ShopWindowOptions.GetSectionByCurrency(Currency), Currency = Currency });
+        else
+            Tell();
+    }
+
+    private void Tell() =>
         BaseNotificationFactory.Create(
             new()
             {

@@ -42,7 +42,7 @@ public sealed partial class RemoteLoader
         Row<RemoteRanksInfo>(AirportRanksInfoEnv, map).For<MapModel>();
         Row<RemotePushNotificationData, PushNotificationConfig>(PushNotificationConfigEnv);
         Row<RemoteVipPassengerX>(RVsVipPassengerEnv);
-        Row<RemoteBalancingExchange>(BalancingExchangeEnv, new BalancingExchangeConfig());
+        Row<RemoteBalancingExchange>(BalancingExchangeEnv, new BalancingExchangeConfig()).For<BalancingExchangeModel>();
         Row<RemoteRateUsData>(RateUsIterationsEnv, new RateUsConfig());
         Row<RemoteDepositeData>(DepositEnv, deposit);
         Row<RemoteRanksInfo>(DepositRanksInfoEnv, deposit).For<DepositModel>();
@@ -51,7 +51,7 @@ public sealed partial class RemoteLoader
         Row<RemoteBuilders>(BuildersEnv, builders).To<BuildersModel>();
         Row<RemoteBuildersConfig>(BuildersConfigEnv, builders).For<BuildersModel>();
         Row<RemoteOnBoardingSkipData>(OnBoardingSkipEnv, new OnBoardingConfig()).Held(holder => holder.SetOnBoardingConfig);
-        Row<RemoteStoreData>(StoreConfigEnv);
+        Row<RemoteStoreData>(StoreConfigEnv, LoadConfigFromResources<ShopConfig>("StoreConfig")).For<StoreModel>().Starts<AdvertisingModel>().Starts<OwedRewards>();
         Row<RemoteWarehouseData>(WarehouseEnv, warehouse);
         Row<RemoteRanksInfo>(WarehouseRanksInfoEnv, warehouse).For<WarehouseModel>().For<WarehouseResourcesModel>();
         Row<RemoteWarehouseResourcesRequired>(WarehouseResourcesRequiredEnv, new WarehouseResourcesRequiredConfig())
@@ -66,7 +66,7 @@ public sealed partial class RemoteLoader
         Row<RemoteAirplanesLevels>(AirplanesLevelsEnv, levels).To<AirplaneStarsModel>();
         Row<RemoteAirplanesStars>(AirplanesStarsEnv, levels).For<AirplaneStarsModel>();
         Row<RemoteAirplanesRarity, AirplanesRarityConfig>(AirplanesRarityInfoEnv).Held(holder => holder.SetAirplanesRarityRemoteConfig);
-        Row<RemoteTloInfo>(TloEnv, new TloData());
+        Row<RemoteTloInfo>(TloEnv, new TloData()).For<TloModel>();
         Row<RemoteWildcards>(WildcardsEnv, new WildcardsData()).For<ResourceWildcardsModel>();
         Row<RemoteTutorialConfig>(TutorialConfigEnv, new TutorialConfig());
         InitLootbox();

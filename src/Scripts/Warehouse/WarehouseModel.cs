@@ -43,7 +43,7 @@ public sealed class WarehouseModel : ASavable<WarehouseSaveData>, IModel
 
     public void StartInitialize()
     {
-        ((IModel)ManagersModelIAP).StartInitialize();
+        ManagersModelIAP.BonusesChanged.Add(() => _items.ForEach(CalculateUpgradeTime));
         foreach (var item in _items)
         {
             Bind(item);

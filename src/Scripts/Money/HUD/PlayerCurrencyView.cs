@@ -11,10 +11,6 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
     [Authored]
     private HUDIncomeBlock _incomeCurrencyBlock;
 
-    /// <summary>The ways to the shop, and how they look while the player still learns.</summary>
-    [Authored]
-    private List<SceneObject> _activeButtons = [],
-        _disableButtons = [];
 
     private bool _autoupdate = true;
 
@@ -61,8 +57,6 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
         Hear(SceneLoaded, _ => ShowIncome());
         Hear(DestroyAirplane, TotalIncomeUpdateRequestSignal.Dispatch);
         Hear(OnAirplaneSwitched, TotalIncomeUpdateRequestSignal.Dispatch);
-        Hear(TutorialsManager.Begun, OnTutorialBegun);
-        Hear(TutorialsManager.Completed, OnTutorialCompleted);
         Hear(StartUnlockTokensTutorialSignal, () => Block(CurrencyType.Token)?.Object.IsActive = true);
         PlayerMoneyModel.TokensAvailable.OnValueChanged += CheckTokens;
         AtEnd(() => PlayerMoneyModel.TokensAvailable.OnValueChanged -= CheckTokens);
@@ -70,7 +64,6 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
         PlayerCurrencyAutoupdate(true);
         ShowIncome();
         CheckTokens(PlayerMoneyModel.TokensAvailable);
-        SetButtonsToActive(KnowsMap);
     }
 
     public void OnObjectChanged(DepositModel model) => SetCurrencyDepositProgress();
@@ -120,28 +113,8 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
 
     // ---- while the player learns
 
-    private bool KnowsMap => TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap);
 
     private void CheckTokens(bool areAvailable) =>
         Block(CurrencyType.Token)?.Object.IsActive = areAvailable && TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens);
 
-    private bool IsLootBoxLesson(string id) => id == TutorialsManager.GetTutorialId(eTutorialType.BasicLootBox) && KnowsMap;
-
-    private void OnTutorialBegun(string id)
-    {
-        if (IsLootBoxLesson(id))
-            SetButtonsToActive(false);
-    }
-
-    private void OnTutorialCompleted(string id)
-    {
-        if (IsLootBoxLesson(id) || id == TutorialsManager.GetTutorialId(eTutorialType.WorldMap))
-            SetButtonsToActive(true);
-    }
-
-    private void SetButtonsToActive(bool isActive)
-    {
-        _activeButtons.ForEach(button => button.IsActive = isActive);
-        _disableButtons.ForEach(button => button.IsActive = !isActive);
-    }
 }

@@ -1,0 +1,66 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.UI.WindowAnimations;
+using static AnalyticsHelper;
+
+public sealed class PreviewPopUpOptions : WindowOptions
+{
+    public APurchase Purchase { get; init; } = new APurchaseIAP();
+
+    /// <summary>Answers whether it was bought.</summary>
+    public Func<bool>? OnBuy { get; init; }
+}
+
+/// <summary>Shows what a product brings and what it costs, before it is bought.</summary>
+public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpOptions>
+{
+    [Authored] protected Image ConfirmIcon;
+    [Authored] private Label _titleText;
+    [Authored] private PriceTag _price;
+
+    private string _openPopupId = "";
+
+    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
+
+    public override WindowLayers WindowLayer => WindowLayers.Popup;
+
+    /// <summary>The player has said yes. One opening buys once.</summary>
+    protected bool IsClaimed { get; private set; }
+    protected abstract PopupTrigerEvent Trigger { get; }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        var purchase = (TypedOptions ?? new()).Purchase;
+        (IsClaimed, _openPopupId, _titleText.Text) = (false, GenerateId(), purchase.Title);
+        UIBaseSlot.ShowPicture(ConfirmIcon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
+        _price.Show(purchase);
+        Show(purchase);
+        AnalyticsModel.OpenPopup(_openPopupId, GetScreneTypeByWindow(GetType()), Trigger, "");
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
+    }
+
+    protected abstract void Show(APurchase purchase);
+
+    protected virtual void OnBought() => Hide();
+
+    public void OnClaimedClick()
+    {
+        if (IsClaimed)
+            return;
+        IsClaimed = true;
+        if (TypedOptions?.OnBuy?.Invoke() != true)
+        {
+            Hide();
+            return;
+        }
+        SoundServicesModel.PlaySound(Sounds.BuyHC);
+        OnBought();
+    }
+}
