@@ -5,7 +5,11 @@ using global::Core.Api.Advertising;
 using global::Core.Api.TessalySDK.Ads;
 using global::Core.Enums;
 
-public enum eNoAdsPurchaseState { NotPurchase = 0, Purchased = 1 }
+public enum eNoAdsPurchaseState
+{
+    NotPurchase = 0,
+    Purchased = 1,
+}
 
 public sealed class AdvertisingSaveData
 {
@@ -17,7 +21,8 @@ public sealed class AdvertisingModel : AObservableSavable<AdvertisingModel, Adve
 {
     public readonly GameEvent OnNoAdsStatusChanged = new();
 
-    [Inject] public IAdvertising Advertising { get; set; }
+    [Inject]
+    public IAdvertising Advertising { get; set; }
 
     /// <summary>Whether there is a video now.</summary>
     public event Action<bool>? RewardedVideoStatusChanged;
@@ -89,7 +94,9 @@ public sealed class AdvertisingModel : AObservableSavable<AdvertisingModel, Adve
     {
         bool isReady = IsRewardedVideoReady();
         if (isReady != status)
-            Log.Error($"AdvertisingModel -> Do not match statuses -> OnRewardedVideoStatusChanged - {status} | IsRewardedVideoReady - {isReady}");
+            Log.Error(
+                $"AdvertisingModel -> Do not match statuses -> OnRewardedVideoStatusChanged - {status} | IsRewardedVideoReady - {isReady}"
+            );
         RewardedVideoStatusChanged?.Invoke(isReady);
     }
 
@@ -111,13 +118,30 @@ public sealed class AdvertisingPlaceholder(eAdsPlaceholderType placeholderType, 
 /// <summary>What a video is watched for, and what the ad networks call that place.</summary>
 public enum eAdsPlaceholderType
 {
-    [Description("offline_earnings_multiplier")] OfflineEarningsMultiplier = 0,
-    [Description("revenue_booster")] RevenueBooster = 1,
-    [Description("vip_passenger")] VipPassenger = 2,
-    [Description("rv_suitcase")] RVSuitcase = 3,
-    [Description("rv_builder")] RvBuilder = 4,
-    [Description("vip_resource")] vip_resource = 5,
-    [Description("timer_reduction_rankup")] TimerReductionRankUp = 6,
-    [Description("timer_reduction_building")] TimerReductionBuilding = 7,
-    [Description("timer_reduction_boarding")] TimerReductionBoarding = 8,
+    [Description("offline_earnings_multiplier")]
+    OfflineEarningsMultiplier = 0,
+
+    [Description("revenue_booster")]
+    RevenueBooster = 1,
+
+    [Description("vip_passenger")]
+    VipPassenger = 2,
+
+    [Description("rv_suitcase")]
+    RVSuitcase = 3,
+
+    [Description("rv_builder")]
+    RvBuilder = 4,
+
+    [Description("vip_resource")]
+    vip_resource = 5,
+
+    [Description("timer_reduction_rankup")]
+    TimerReductionRankUp = 6,
+
+    [Description("timer_reduction_building")]
+    TimerReductionBuilding = 7,
+
+    [Description("timer_reduction_boarding")]
+    TimerReductionBoarding = 8,
 }

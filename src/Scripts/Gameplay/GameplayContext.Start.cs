@@ -12,7 +12,7 @@ public sealed partial class GameplayContext
             .To<InitializeEmptyConfigsCommand>()
             .To<RemoteLoader>()
             .To<PrepareShopBundlesCommand>()
-.To<TleLoader>()
+            .To<TleLoader>()
             .To<InjectUpgradablesCommand>()
             .To<SetupPlanesConfigsCommand>()
             .To<InitializeAirplaneSavesCommand>()
@@ -28,7 +28,7 @@ public sealed partial class GameplayContext
             .To<TotalIncomeUpdateCommand>()
             .To<GameDataInitializeCommand>()
             .To<InitializeInAppPurchaseCommand>()
-.To<AwaitComponentsCommand>()
+            .To<AwaitComponentsCommand>()
             .To<InitializeGameCheatsCommand>()
             .To<LoadGameplaySceneCommand>();
 }

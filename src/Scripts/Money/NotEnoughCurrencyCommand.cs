@@ -12,7 +12,8 @@ public sealed class NotEnoughCurrencyCommand : Command
     [Inject]
     public BaseNotificationFactory BaseNotificationFactory { get; set; }
 
-    [Inject] public ShopDoor ShopDoor { get; set; }
+    [Inject]
+    public ShopDoor ShopDoor { get; set; }
 
     public override void Execute()
     {

@@ -36,6 +36,9 @@ public sealed class OfflineRewardCommand : Command
     [Inject]
     public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
 
+    [Inject]
+    public TloModel TloModel { get; set; }
+
     public override void Execute()
     {
         var progress = OfflineProgressModel;
@@ -54,6 +57,7 @@ public sealed class OfflineRewardCommand : Command
             WindowsModel.AddWindowRequestsToList(OfflineRewardWindow.Request());
         else
             OfflinePayout.SettleUnasked();
+        TloModel.QueueDuePopups();
     }
 
     /// <summary>Without freighters, which have paid their taxes on the way. The booster counts for as long as it lasted.</summary>

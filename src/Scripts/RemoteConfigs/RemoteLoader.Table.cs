@@ -51,7 +51,10 @@ public sealed partial class RemoteLoader
         Row<RemoteBuilders>(BuildersEnv, builders).To<BuildersModel>();
         Row<RemoteBuildersConfig>(BuildersConfigEnv, builders).For<BuildersModel>();
         Row<RemoteOnBoardingSkipData>(OnBoardingSkipEnv, new OnBoardingConfig()).Held(holder => holder.SetOnBoardingConfig);
-        Row<RemoteStoreData>(StoreConfigEnv, LoadConfigFromResources<ShopConfig>("StoreConfig")).For<StoreModel>().Starts<AdvertisingModel>().Starts<OwedRewards>();
+        Row<RemoteStoreData>(StoreConfigEnv, LoadConfigFromResources<ShopConfig>("StoreConfig"))
+            .For<StoreModel>()
+            .Starts<AdvertisingModel>()
+            .Starts<OwedRewards>();
         Row<RemoteWarehouseData>(WarehouseEnv, warehouse);
         Row<RemoteRanksInfo>(WarehouseRanksInfoEnv, warehouse).For<WarehouseModel>().For<WarehouseResourcesModel>();
         Row<RemoteWarehouseResourcesRequired>(WarehouseResourcesRequiredEnv, new WarehouseResourcesRequiredConfig())

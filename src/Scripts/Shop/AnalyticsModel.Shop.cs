@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.Analytics;
 
+using System.Numerics;
 using static AnalyticsHelper;
 
 public static partial class AnalyticsHelper
@@ -31,8 +32,11 @@ public sealed partial class AnalyticsModel
 {
     private bool _isAtShopBottom;
 
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
 
     private static string ShopTime => $"{TimeManager.CurrentDateTime:s}";
 
@@ -47,7 +51,10 @@ public sealed partial class AnalyticsModel
         {
             source = currency == CurrencyType.Hard ? BoosterSource.HC_spend : BoosterSource.SC_spend;
             var spent = currency == CurrencyType.Hard ? EventName.hc_spend : EventName.sc_spend;
-            var (type, item) = isPack && currency == CurrencyType.Hard ? (ItemType.currency, purchase.ID) : (ItemType.consumable, GetItemName(name.Name, name.Id));
+            var (type, item) =
+                isPack && currency == CurrencyType.Hard
+                    ? (ItemType.currency, purchase.ID)
+                    : (ItemType.consumable, GetItemName(name.Name, name.Id));
             SendSpending(spent, id, type, item, 1, GetCurrencyName(currency), price, ScreenType.shop, category, null, null);
             GetItem(spent, type, 1, id, category, null, item, null);
         }
@@ -61,7 +68,10 @@ public sealed partial class AnalyticsModel
         }
         if (!isPack || purchase.Rewards is not [{ CurrencyType: CurrencyType.Soft or CurrencyType.Token } reward, ..])
             return null;
-        int amount = reward.ResourceType == eStoreResourceType.InstantCash ? InstantCashModel.GetInstantCashForCurrentIncome(reward.RentalTime ?? 0) : reward.Amount ?? 0;
+        int amount =
+            reward.ResourceType == eStoreResourceType.InstantCash
+                ? InstantCashModel.GetInstantCashForCurrentIncome(reward.RentalTime ?? 0)
+                : reward.Amount ?? 0;
         return () => GetCurrency(EventName.iap, reward.CurrencyType!.Value, amount, id);
     }
 
@@ -76,16 +86,26 @@ public sealed partial class AnalyticsModel
     public void IapOfferClicked(APurchase purchase)
     {
         if (purchase.Payment?.PurchaseId is { Length: > 0 } id)
-            Send(EventName.iap_offer_clicked, ("offer_name", purchase.ID), ("common_purchase_id", id), ("is_first_iap", StoreModel.IsFirst()), ("Date_time", ShopTime));
+            Send(
+                EventName.iap_offer_clicked,
+                ("offer_name", purchase.ID),
+                ("common_purchase_id", id),
+                ("is_first_iap", StoreModel.IsFirst()),
+                ("Date_time", ShopTime)
+            );
     }
 
-    public void NoAdsBannerOpen(Type window) => Send(EventName.no_ads_banner_shown, ("current_pop_up", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
+    public void NoAdsBannerOpen(Type window) =>
+        Send(EventName.no_ads_banner_shown, ("current_pop_up", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
 
-    public void NoAdsBannerClick(Type window) => Send(EventName.no_ads_banner_clicked, ("source", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
+    public void NoAdsBannerClick(Type window) =>
+        Send(EventName.no_ads_banner_clicked, ("source", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
 
-    public void TloButtonSthow(string offerName, string? purchaseId) => SendTloButton(EventName.tlo_floating_button_shown, offerName, purchaseId);
+    public void TloButtonSthow(string offerName, string? purchaseId) =>
+        SendTloButton(EventName.tlo_floating_button_shown, offerName, purchaseId);
 
-    public void TloButtonClick(string offerName, string? purchaseId) => SendTloButton(EventName.tlo_floating_button_clicked, offerName, purchaseId);
+    public void TloButtonClick(string offerName, string? purchaseId) =>
+        SendTloButton(EventName.tlo_floating_button_clicked, offerName, purchaseId);
 
     private void SendTloButton(EventName name, string offerName, string? purchaseId) =>
         Send(name, ("offer_name", offerName), ("tlo_purchase_id", $"{purchaseId}"), ("date_time", ShopTime));

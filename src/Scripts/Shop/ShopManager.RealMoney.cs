@@ -12,10 +12,17 @@ public sealed partial class ShopManager
 
     private Routine? _waitForStore;
 
-    [Inject] public IIAPService IAPService { get; set; }
-    [Inject] public IShopCatalog ShopCatalog { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public ApplicationFocusChangedSignal ApplicationFocusChangedSignal { get; set; }
+    [Inject]
+    public IIAPService IAPService { get; set; }
+
+    [Inject]
+    public IShopCatalog ShopCatalog { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public ApplicationFocusChangedSignal ApplicationFocusChangedSignal { get; set; }
 
     private bool IsThanking => WindowsModel.IsWindowOpened(typeof(ShopPurchaseConfirmedPopUp));
 
@@ -50,7 +57,8 @@ public sealed partial class ShopManager
 
     private void OnInAppPurchaseComplete(bool success, IShopItem? item)
     {
-        bool wasAwaited = _purchaseInProgress?.Payment is { PurchaseType: PurchaseType.IAP } price && (item == null || item.Id == price.PurchaseId);
+        bool wasAwaited =
+            _purchaseInProgress?.Payment is { PurchaseType: PurchaseType.IAP } price && (item == null || item.Id == price.PurchaseId);
         if (wasAwaited)
         {
             _waitForStore?.Stop();
@@ -76,7 +84,12 @@ public sealed partial class ShopManager
             return;
         }
         string transaction = IAPService.GetProduct(item.Id)?.TransactionId ?? $"{Ids.New()}";
-        if (IsThanking || StoreModel.WasDelivered(transaction) || purchase.SectionType == SectionType.Builders || !WindowsModel.IsWindowOpened(typeof(ShopWindow)))
+        if (
+            IsThanking
+            || StoreModel.WasDelivered(transaction)
+            || purchase.SectionType == SectionType.Builders
+            || !WindowsModel.IsWindowOpened(typeof(ShopWindow))
+        )
             Deliver();
         else
             OpenWindowSignal.Dispatch(ShopPurchaseConfirmedPopUp.Request(purchase, Deliver));

@@ -12,20 +12,47 @@ public sealed partial class ShopManager
     /// <summary>Tried once more when the player has a connection again.</summary>
     private APurchase? _waitsForConnection;
 
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public NetworkModel NetworkModel { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public ThrobberController Throbber { get; set; }
-    [Inject] public ClaimRewardSignal ClaimRewardSignal { get; set; }
-    [Inject] public NotEnoughCurrencySignal NotEnoughCurrencySignal { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public NetworkModel NetworkModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public ThrobberController Throbber { get; set; }
+
+    [Inject]
+    public ClaimRewardSignal ClaimRewardSignal { get; set; }
+
+    [Inject]
+    public NotEnoughCurrencySignal NotEnoughCurrencySignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
 
     public bool PurchaseInProgress => _purchaseInProgress != null;
 
@@ -112,8 +139,11 @@ public sealed partial class ShopManager
         StoreModel.AddToHistory(purchase.ID);
         var rewards = purchase.Rewards.ConvertAll(reward => new RewardInfo(reward)
         {
-            AddReward = addReward, DisplayEffects = displayEffects, AnalyticsAction = analyticsAction,
-            SourceLootbox = OpenLootBoxCommand.OpenSource.Shop, SourceCard = SourceOfCards(purchase.SectionType),
+            AddReward = addReward,
+            DisplayEffects = displayEffects,
+            AnalyticsAction = analyticsAction,
+            SourceLootbox = OpenLootBoxCommand.OpenSource.Shop,
+            SourceCard = SourceOfCards(purchase.SectionType),
         });
         if (rewards.Count > 0)
             ClaimRewardSignal.Dispatch(new(rewards, () => CheckLootBoxTutorial(purchase)));
@@ -129,18 +159,25 @@ public sealed partial class ShopManager
 
     private void CheckLootBoxTutorial(APurchase purchase)
     {
-        if (purchase.Rewards.Exists(reward => reward.LootBoxType == eLootBoxTypes.Basic) && !TutorialsManager.IsRunning && !TutorialsManager.IsTutorialComplete(eTutorialType.BasicLootBox))
+        if (
+            purchase.Rewards.Exists(reward => reward.LootBoxType == eLootBoxTypes.Basic)
+            && !TutorialsManager.IsRunning
+            && !TutorialsManager.IsTutorialComplete(eTutorialType.BasicLootBox)
+        )
             TutorialsManager.TryCompleteTutorialWithHelper(eTutorialType.BasicLootBox);
     }
 
     // ---- windows
 
     public void OnDialogRequested(string title, string description) =>
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(MobileDialogPopup), QueueOptions = QueueOptions.ForceQueued,
-            WindowOptions = new MobileDialogOptions { Title = title, Description = description },
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(MobileDialogPopup),
+                QueueOptions = QueueOptions.ForceQueued,
+                WindowOptions = new MobileDialogOptions { Title = title, Description = description },
+            }
+        );
 
     private bool Refuse(string title, string text)
     {
@@ -150,11 +187,15 @@ public sealed partial class ShopManager
 
     private void AskForConnection(APurchase purchase)
     {
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(ConnectionLostPopup), QueueOptions = QueueOptions.Force, AnimationOptions = AnimationOptions.Instant,
-            WindowOptions = new ConnectionLostPopupOptions { RetryWindowEnabledOnStart = true },
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(ConnectionLostPopup),
+                QueueOptions = QueueOptions.Force,
+                AnimationOptions = AnimationOptions.Instant,
+                WindowOptions = new ConnectionLostPopupOptions { RetryWindowEnabledOnStart = true },
+            }
+        );
         _waitsForConnection = purchase;
     }
 
@@ -171,7 +212,10 @@ public sealed partial class ShopManager
             return;
         LootBoxOpenWindowIsActive = false;
         var queue = WindowsModel.WindowQueueService;
-        if (!TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap) && queue.GetWindowsFromQueue(WindowLayers.Gameplay)?.FirstOrDefault(request => request.Type == typeof(ShopWindow)) is { } shop)
+        if (
+            !TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
+            && queue.GetWindowsFromQueue(WindowLayers.Gameplay)?.FirstOrDefault(request => request.Type == typeof(ShopWindow)) is { } shop
+        )
             queue.RemoveOptionsFromQueue(shop, WindowLayers.Gameplay);
     }
 }
@@ -179,7 +223,8 @@ public sealed partial class ShopManager
 /// <summary>The step of the start that opens the till.</summary>
 public sealed class InitializeInAppPurchaseCommand : Command
 {
-    [Inject] public ShopManager ShopManager { get; set; }
+    [Inject]
+    public ShopManager ShopManager { get; set; }
 
     public override void Execute() => ShopManager.Initialize();
 }

@@ -56,19 +56,7 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
-    public WindowsModel WindowsModel { get; set; }
-
-    [Inject]
-    public IWindowsModel OpenWindows { get; set; }
-
-    [Inject]
     public HUDCanvasManager HUDCanvasManager { get; set; }
-
-    [Inject]
-    public OpenWindowSignal OpenWindowSignal { get; set; }
-
-    [Inject]
-    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     [Inject]
     public HandleOpenWindowBeforeInitSignal HandleOpenWindowSignal { get; set; }
@@ -79,9 +67,10 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     [Inject]
     public PressBuildDoneButtonSignal PressBuildDoneButtonSignal { get; set; }
 
-    public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
+    [Inject]
+    public ShopDoor ShopDoor { get; set; }
 
-    private static Type? Shop => Game.Current.Resources.Classes.Find("ShopWindow", typeof(BaseWindow));
+    public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
 
     private List<IBuilderUser> Jobs =>
         [.. BuildersModel.AllBuilders.Where(builder => builder.Busy).Select(builder => builder.Target).OfType<IBuilderUser>()];
@@ -175,12 +164,11 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     private void SetButtonsData()
     {
         bool isFree =
-                BuildersModel.CanHireAnyFreeBuilderFromShop() && Shop != null
-                || BuildersModel.CanHireRvBuilder(true) && AdvertisingModel.NoAdsPurchased,
+                BuildersModel.CanHireAnyFreeBuilderFromShop() || BuildersModel.CanHireRvBuilder(true) && AdvertisingModel.NoAdsPurchased,
             hasVideo = !isFree && BuildersModel.CanHireRvBuilder(false),
-            hasOffer = BuildersModel.TotalBuildersCount < EnoughBuilders && (isFree || hasVideo || Shop != null);
+            hasOffer = BuildersModel.TotalBuildersCount < EnoughBuilders;
         _shopRedirectContainer.IsActive = hasOffer;
-        (_redirectFreeButton.Object.IsActive, _redirectShopButton.Object.IsActive) = (isFree, !isFree && Shop != null);
+        (_redirectFreeButton.Object.IsActive, _redirectShopButton.Object.IsActive) = (isFree, !isFree);
         (_rewardedBuilderButton.Object.IsActive, _rewardedBuilderIcon.IsActive) = (hasVideo, !AdvertisingModel.NoAdsPurchased);
         _redirectFreeButton.Interactable = _redirectShopButton.Interactable = TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap);
         if (!hasOffer || !hasVideo || _canPurchaseRvBuilder)
@@ -215,21 +203,6 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     private void OpenShopWindow()
     {
         Hide();
-        if (Shop is not { } shop)
-            return;
-        if (OpenWindows.GetOpenWindows(WindowLayers.Popup) is IAirplaneDetailsWindow)
-            CloseWindowSignal.Dispatch(WindowLayers.Popup);
-        bool isOpen = WindowsModel.IsWindowOpened(shop);
-        if (!isOpen)
-            WindowsModel.CheckInstantCloseWindow();
-        OpenWindowSignal.Dispatch(
-            new()
-            {
-                Type = shop,
-                WindowOptions = new ShopWindowOptions { Section = SectionType.Builders },
-                QueueOptions = isOpen ? QueueOptions.ForceQueued : QueueOptions.Force,
-                AnimationOptions = isOpen || WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
-            }
-        );
+        ShopDoor.Open(SectionType.Builders);
     }
 }

@@ -55,6 +55,9 @@ public sealed class PlanePhaseSkipPopup : BaseAnimatedOptionsWindow<PlanePhaseSk
     private Button _goToPlane;
 
     [Authored]
+    private SceneObject _noAdsBanner;
+
+    [Authored]
     private UIElementReductionBoardingTimeButton _reductionBoardingTimeButton;
     private AirplaneData _plane = null!;
     private (eAirplaneStatus, eAirplaneSchedulePhase, eAirplaneAssignGateStatus, bool) _drawn;
@@ -155,7 +158,7 @@ public sealed class PlanePhaseSkipPopup : BaseAnimatedOptionsWindow<PlanePhaseSk
         _progressArea.IsActive = _footer.IsActive = TripClock.Of(_plane) != null;
         _way.Value = _plane.Phase == eAirplaneSchedulePhase.Landing ? 1 : 0;
         _hardSkip.SetLabel(GetLocale(SkipTerm));
-        _reductionBoardingTimeButton.Object.IsActive = IsBoarding && _footer.IsActive;
+        _noAdsBanner.IsActive = _reductionBoardingTimeButton.Object.IsActive = IsBoarding && _footer.IsActive;
         if (_reductionBoardingTimeButton.Object.IsActive)
             _reductionBoardingTimeButton.SetBoardingReduction(TripClock.PlaceOf(_plane)!);
         ShowProgress();

@@ -62,6 +62,7 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
         Hear(booster.updateUI, SetTimer);
         Hear(booster.currentBoosterProcessTimer, _ => SetTimer());
         AdvertisingModel.RewardedVideoStatusChanged += OnVideoStatusChanged;
+        Hear(AdvertisingModel.OnNoAdsStatusChanged, ShowOffer);
         SetTimer();
         ShowOffer();
     }

@@ -11,7 +11,6 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
     [Authored]
     private HUDIncomeBlock _incomeCurrencyBlock;
 
-
     private bool _autoupdate = true;
 
     [Inject]
@@ -113,8 +112,6 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
 
     // ---- while the player learns
 
-
     private void CheckTokens(bool areAvailable) =>
         Block(CurrencyType.Token)?.Object.IsActive = areAvailable && TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens);
-
 }

@@ -6,16 +6,35 @@ using global::Core.Api.TessalySDK.IAP;
 /// till all ask here.</summary>
 public sealed class Assortment
 {
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public IIAPService IAPService { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public TloModel TloModel { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public IIAPService IAPService { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public TloModel TloModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     /// <summary>In the catalogue's order, on today's terms. Builders and suitcases stay among them while they cannot be had.</summary>
     public List<APurchase> Offered(SectionType section) =>
@@ -28,12 +47,16 @@ public sealed class Assortment
         product switch
         {
             APurchaseIAP { SectionType: SectionType.Builders } => AsBuilder(product),
-            APurchaseIAP { SectionType: SectionType.Suitcase } => ChestOf(product) is { } chest ? new SuitcasePurchase(product, chest) : NotFound("UIShopSuitcaseSection", product),
+            APurchaseIAP { SectionType: SectionType.Suitcase } => ChestOf(product) is { } chest
+                ? new SuitcasePurchase(product, chest)
+                : NotFound("UIShopSuitcaseSection", product),
             _ => product,
         };
 
     public bool IsOffered(APurchase product) =>
-        IsOpen(product.SectionType) && HasPrice(product) && !StoreModel.IsSoldOut(product)
+        IsOpen(product.SectionType)
+        && HasPrice(product)
+        && !StoreModel.IsSoldOut(product)
         && (product.SectionType != SectionType.TLO || TloModel.IsTriggeret(product.ID))
         && (product.ID != ShopConfig.NoAdsID || !AdvertisingModel.NoAdsPurchased)
         && (product is not PurchaseBattlepass || BattlePassModel.CanPurchasePremium);
@@ -44,12 +67,14 @@ public sealed class Assortment
         && product switch
         {
             BuilderPurchase builder => HiredFrom(builder) == null,
-            SuitcasePurchase => LootBoxModel.IsCargoLessonActive || ChestOf(product) is { IsLimitReached: false } chest && chest.CanUnlockTime <= TimeManager.CurrentTimeStamp,
+            SuitcasePurchase => LootBoxModel.IsCargoLessonActive
+                || ChestOf(product) is { IsLimitReached: false } chest && chest.CanUnlockTime <= TimeManager.CurrentTimeStamp,
             _ => true,
         };
 
     /// <summary>The builder of this offer, while he works or rests.</summary>
-    public Builder? HiredFrom(BuilderPurchase offer) => BuildersModel.AllBuilders.FirstOrDefault(builder => builder.UniqID == offer.BuilderInfo.Name);
+    public Builder? HiredFrom(BuilderPurchase offer) =>
+        BuildersModel.AllBuilders.FirstOrDefault(builder => builder.UniqID == offer.BuilderInfo.Name);
 
     /// <summary>Capitals and blanks do not count.</summary>
     public static bool IsCalled(BuilderRentInfo builder, string? name) =>
@@ -73,7 +98,10 @@ public sealed class Assortment
 
     private APurchase? AsBuilder(APurchase product)
     {
-        if (BuildersModel.BuildersConfig.BuildersInfo.FirstOrDefault(row => IsCalled(row, product.Rewards.FirstOrDefault()?.ID)) is not { } builder)
+        if (
+            BuildersModel.BuildersConfig.BuildersInfo.FirstOrDefault(row => IsCalled(row, product.Rewards.FirstOrDefault()?.ID))
+            is not { } builder
+        )
             return NotFound("UIShopBuildersSection", product);
         bool isFree = BuildersModel.CanHireFreeBuilder(builder);
         return new BuilderPurchase(product, isFree ? BuildersModel.GetFreeBuilderFor(builder) : builder, isFree);

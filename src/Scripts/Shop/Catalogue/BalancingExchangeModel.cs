@@ -5,17 +5,22 @@ public sealed class BalancingExchangeModel : IModel
 {
     private RewardRate[] _rates = [];
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public void InitConfig(IConfig config) => _rates = (config as BalancingExchangeConfig)?.RewardRates ?? [];
 
-    public decimal GetPrice(IEnumerable<RewardRemoteData> rewardsList, CurrencyType currencyType) => rewardsList.Sum(reward => PriceOf(reward, currencyType));
+    public decimal GetPrice(IEnumerable<RewardRemoteData> rewardsList, CurrencyType currencyType) =>
+        rewardsList.Sum(reward => PriceOf(reward, currencyType));
 
-    public int GetFullPrice(IEnumerable<RewardRemoteData> rewardsList, CurrencyType currencyType) => (int)Math.Ceiling(GetPrice(rewardsList, currencyType));
+    public int GetFullPrice(IEnumerable<RewardRemoteData> rewardsList, CurrencyType currencyType) =>
+        (int)Math.Ceiling(GetPrice(rewardsList, currencyType));
 
     /// <summary>How many times so many real dollars they are worth; 1 without a price.</summary>
     public int GetKoef(IEnumerable<RewardRemoteData> rewardsList, decimal priceCurrent) =>
-        priceCurrent <= 0 ? 1 : (int)Math.Round(GetPrice(rewardsList, CurrencyType.RealDollar) / priceCurrent, MidpointRounding.AwayFromZero);
+        priceCurrent <= 0
+            ? 1
+            : (int)Math.Round(GetPrice(rewardsList, CurrencyType.RealDollar) / priceCurrent, MidpointRounding.AwayFromZero);
 
     public static decimal GetCost(RewardRate? rewardRate, CurrencyType currencyType)
     {
@@ -34,8 +39,10 @@ public sealed class BalancingExchangeModel : IModel
         {
             eStoreResourceType.Currency => Rate(row => row.CurrencyType == reward.CurrencyType),
             eStoreResourceType.Suitcase => Rate(row => row.LootBoxType == reward.LootBoxType),
-            eStoreResourceType.Cards or eStoreResourceType.CardsCargo when reward.PlaneCard is { CardType: CardRewardsTypes.SpecificID } card =>
-                Rate(row => row.ResourceType == kind && row.PlaneCard?.Rarity == FleetModel.GetAirplaneConfig(card.ID)?.AirplaneRarity),
+            eStoreResourceType.Cards
+            or eStoreResourceType.CardsCargo when reward.PlaneCard is { CardType: CardRewardsTypes.SpecificID } card => Rate(row =>
+                row.ResourceType == kind && row.PlaneCard?.Rarity == FleetModel.GetAirplaneConfig(card.ID)?.AirplaneRarity
+            ),
             _ => ofKind,
         };
         return GetCost(rate, currency) * (kind == eStoreResourceType.Builder ? reward.RentalTime * 3600m : reward.Amount) ?? 0;

@@ -11,11 +11,20 @@ public sealed class PrepareShopBundlesCommand : Command
 {
     public const string BuiltInStore = "Store";
 
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public IRemoteIAPService RemoteIAPService { get; set; }
-    [Inject] public IIAPService IAPService { get; set; }
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public IRemoteIAPService RemoteIAPService { get; set; }
+
+    [Inject]
+    public IIAPService IAPService { get; set; }
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
 
     public override void Execute()
     {
@@ -46,13 +55,24 @@ public sealed class PrepareShopBundlesCommand : Command
 
     private void Add(StoreCategoryProductData entry, SectionData section, List<APurchaseIAP> authored)
     {
-        if (entry.Product is not { } product || Read<RemoteStoreConfigData>(product.CustomData) is not { Id: { Length: > 0 } id } data
-            || PaymentOf(product) is not { } payment || RewardsOf(product, data) is not { } rewards)
+        if (
+            entry.Product is not { } product
+            || Read<RemoteStoreConfigData>(product.CustomData) is not { Id: { Length: > 0 } id } data
+            || PaymentOf(product) is not { } payment
+            || RewardsOf(product, data) is not { } rewards
+        )
         {
             Log.Warning($"PrepareShopBundlesCommand: {entry.Id} is left out; its data, price or rewards are missing.");
             return;
         }
-        var offer = authored.Find(known => known.ID == id) ?? new() { ID = id, Sprite = Art(data.IconArt), ConfimedSprite = Art(data.ConfirmArt) };
+        var offer =
+            authored.Find(known => known.ID == id)
+            ?? new()
+            {
+                ID = id,
+                Sprite = Art(data.IconArt),
+                ConfimedSprite = Art(data.ConfirmArt),
+            };
         (offer.CustomData, offer.Payment, offer.Rewards) = (data, payment, rewards);
         (offer.SectionType, offer.Sibling) = (section.Type, section.Products.Count + 1);
         if (data.ShowDiscount && payment.PurchaseType == PurchaseType.IAP && data.PriceDollarAndroid <= 0)
@@ -69,8 +89,12 @@ public sealed class PrepareShopBundlesCommand : Command
         product switch
         {
             { PriceType: PriceType.Real, RealPrices: [var price, ..] } => ForRealMoney(price.GetPriceByPlatform(), product),
-            { PriceType: PriceType.Virtual, VirtualPrices: [{ Amount: >= 0 } price, ..] } =>
-                Read<RewardRemoteData>(price.EntityData?.CustomData)?.CurrencyType is { } currency ? new(PurchaseType.Exchange, currency, price.Amount) : null,
+            { PriceType: PriceType.Virtual, VirtualPrices: [{ Amount: >= 0 } price, ..] } => Read<RewardRemoteData>(
+                price.EntityData?.CustomData
+            )?.CurrencyType
+                is { } currency
+                ? new(PurchaseType.Exchange, currency, price.Amount)
+                : null,
             { PriceType: PriceType.None or PriceType.Both } => new(PurchaseType.Disabled),
             _ => null,
         };
@@ -81,7 +105,8 @@ public sealed class PrepareShopBundlesCommand : Command
             IAPService.AddProducts(
                 [new(id, id, product.Entities.Count == 0 ? StoreProductType.NonConsumable : StoreProductType.Consumable)],
                 () => Log.Info($"{id} was added"),
-                (reason, message) => Log.Warning($"{reason} {message}"));
+                (reason, message) => Log.Warning($"{reason} {message}")
+            );
         return new(PurchaseType.IAP, PurchaseId: id);
     }
 
@@ -99,7 +124,8 @@ public sealed class PrepareShopBundlesCommand : Command
         return rewards;
     }
 
-    private static T? Read<T>(string? json) where T : class
+    private static T? Read<T>(string? json)
+        where T : class
     {
         try
         {

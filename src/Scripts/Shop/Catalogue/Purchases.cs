@@ -1,7 +1,19 @@
 namespace Quillmoor.Scripts;
 
 /// <summary>The sections of the shop, called as the catalogue calls them.</summary>
-public enum SectionType { None, Gems, Builders, Suitcase, Offers, Tokens, Cash, TLO, Materials, Managers }
+public enum SectionType
+{
+    None,
+    Gems,
+    Builders,
+    Suitcase,
+    Offers,
+    Tokens,
+    Cash,
+    TLO,
+    Materials,
+    Managers,
+}
 
 /// <summary>How a product is paid.</summary>
 /// <param name="PurchaseId">What the platform's store calls a product for real money.</param>
@@ -42,7 +54,13 @@ public abstract class APurchase
     protected void TakeFrom(APurchase product)
     {
         (Sprite, ConfimedSprite, Model) = (product.Sprite, product.ConfimedSprite, product.Model);
-        (Sibling, SectionType, Rewards, CustomData, Payment) = (product.Sibling, product.SectionType, product.Rewards, product.CustomData, product.Payment);
+        (Sibling, SectionType, Rewards, CustomData, Payment) = (
+            product.Sibling,
+            product.SectionType,
+            product.Rewards,
+            product.CustomData,
+            product.Payment
+        );
     }
 }
 

@@ -11,15 +11,32 @@ public sealed class ShopConfig : Asset, IConfig
     /// <summary>The sections stand.</summary>
     public readonly GameEvent OnInitCompleted = new();
 
-    [Authored] public List<APurchaseIAP> TLO = [], GemPacks = [], TokensPacks = [], CashPacks = [], SuitcasePacks = [], BuildersPacks = [];
+    [Authored]
+    public List<APurchaseIAP> TLO = [],
+        GemPacks = [],
+        TokensPacks = [],
+        CashPacks = [],
+        SuitcasePacks = [],
+        BuildersPacks = [];
 
     /// <summary>The managers.</summary>
-    [Authored] public List<OfferPackPurchase> Offers = [];
-    [Authored] public List<MaterialsPackPurchase> MaterialsPack = [];
-    [Authored] public RemoveAdsPurchase? RemoveAds;
-    [Authored] public PurchaseBattlepass? BattlePassPremium;
-    [Authored] public Dictionary<eStoreResourceType, Sprite> RewardResourceIcon = [];
-    [Authored] public Dictionary<eLootBoxTypes, Sprite> SuitcaseIcons = [];
+    [Authored]
+    public List<OfferPackPurchase> Offers = [];
+
+    [Authored]
+    public List<MaterialsPackPurchase> MaterialsPack = [];
+
+    [Authored]
+    public RemoveAdsPurchase? RemoveAds;
+
+    [Authored]
+    public PurchaseBattlepass? BattlePassPremium;
+
+    [Authored]
+    public Dictionary<eStoreResourceType, Sprite> RewardResourceIcon = [];
+
+    [Authored]
+    public Dictionary<eLootBoxTypes, Sprite> SuitcaseIcons = [];
 
     private List<SectionData> _allSectionsList = [];
 
@@ -28,7 +45,19 @@ public sealed class ShopConfig : Asset, IConfig
 
     public List<APurchaseIAP> AllCashedPurchase()
     {
-        APurchaseIAP?[] all = [.. GemPacks, RemoveAds, BattlePassPremium, .. TokensPacks, .. CashPacks, .. Offers, .. TLO, .. SuitcasePacks, .. BuildersPacks, .. MaterialsPack];
+        APurchaseIAP?[] all =
+        [
+            .. GemPacks,
+            RemoveAds,
+            BattlePassPremium,
+            .. TokensPacks,
+            .. CashPacks,
+            .. Offers,
+            .. TLO,
+            .. SuitcasePacks,
+            .. BuildersPacks,
+            .. MaterialsPack,
+        ];
         return [.. all.OfType<APurchaseIAP>().Distinct()];
     }
 

@@ -70,5 +70,7 @@ public sealed class StoreModel : AObservableSavable<StoreModel, StoreSave>, IMod
 
     /// <summary>The price that is struck through.</summary>
     public static string GetDoubleNormalizedIAPPrice(Product? product, int multiplier) =>
-        product == null ? NoPrice : string.Create(CultureInfo.InvariantCulture, $"{product.CurrencyCode}{Math.Ceiling(product.Price * multiplier):0.00}");
+        product == null
+            ? NoPrice
+            : string.Create(CultureInfo.InvariantCulture, $"{product.CurrencyCode}{Math.Ceiling(product.Price * multiplier):0.00}");
 }

@@ -5,12 +5,20 @@ using Quillmoor.Scripts.UI.NavigationBar;
 /// <summary>On a balance: a plus that leads to more of it, as long as the shop sells any.</summary>
 public sealed class ShopPlusButton : Component
 {
-    [Authored] private CurrencyType _currency;
-    [Authored] private SceneObject _plus;
+    [Authored]
+    private CurrencyType _currency;
 
-    [Inject] public ShopDoor ShopDoor { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Authored]
+    private SceneObject _plus;
+
+    [Inject]
+    public ShopDoor ShopDoor { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     protected override void OnEnable()
     {
@@ -32,11 +40,17 @@ public sealed class ShopPlusButton : Component
 /// <summary>Leads to the managers. Its badge says that one has just been hired.</summary>
 public sealed class ButtonManagersHUD : Component
 {
-    [Authored] private SceneObject _notification;
+    [Authored]
+    private SceneObject _notification;
 
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     protected override void OnStart()
     {
@@ -58,8 +72,11 @@ public sealed class ButtonManagersHUD : Component
 /// <summary>Counts what waits in the shop.</summary>
 public sealed class StoreButtonNotification : ButtonNotification
 {
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public TloModel TloModel { get; set; }
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public TloModel TloModel { get; set; }
 
     protected override void OnStart()
     {

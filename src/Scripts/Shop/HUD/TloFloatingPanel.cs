@@ -3,12 +3,16 @@ namespace Quillmoor.Scripts;
 /// <summary>A button at the edge of the screen for each timed offer that can be bought.</summary>
 public sealed class TloFloatingPanel : Component
 {
-    [Authored] private TloFloatingButton _tloFloatingButton;
+    [Authored]
+    private TloFloatingButton _tloFloatingButton;
 
     private readonly Dictionary<string, TloFloatingButton> _slots = [];
 
-    [Inject] public TloModel TloModel { get; set; }
-    [Inject] public Assortment Assortment { get; set; }
+    [Inject]
+    public TloModel TloModel { get; set; }
+
+    [Inject]
+    public Assortment Assortment { get; set; }
 
     protected override void OnStart()
     {
@@ -31,14 +35,20 @@ public sealed class TloFloatingPanel : Component
 /// <summary>An offer's time, and the way to its popup.</summary>
 public sealed class TloFloatingButton : Component
 {
-    [Authored] private Caption _timer;
+    [Authored]
+    private Caption _timer;
 
     private APurchase _offer = new APurchaseIAP();
     private long _shownSecond;
 
-    [Inject] public TloModel TloModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public TloModel TloModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public void Initialize(APurchase offer)
     {

@@ -10,8 +10,11 @@ public sealed class ManagersModelIAP : IModel
     /// <summary>For those who have worked out times or limits ahead.</summary>
     public readonly GameEvent BonusesChanged = new();
 
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public int ConstructionTime { get; set; }
     public int BoardingTime { get; set; }
@@ -34,16 +37,31 @@ public sealed class ManagersModelIAP : IModel
     {
         switch (kind)
         {
-            case eStoreResourceType.ConstructionTime: ConstructionTime = percent; break;
-            case eStoreResourceType.BoardingTime: BoardingTime = percent; break;
-            case eStoreResourceType.RankUpTime: RankUpTime = percent; break;
-            case eStoreResourceType.DepositCapacity: DepositCapacity = percent; break;
-            case eStoreResourceType.Offline: Offline = percent; break;
+            case eStoreResourceType.ConstructionTime:
+                ConstructionTime = percent;
+                break;
+            case eStoreResourceType.BoardingTime:
+                BoardingTime = percent;
+                break;
+            case eStoreResourceType.RankUpTime:
+                RankUpTime = percent;
+                break;
+            case eStoreResourceType.DepositCapacity:
+                DepositCapacity = percent;
+                break;
+            case eStoreResourceType.Offline:
+                Offline = percent;
+                break;
         }
     }
 
     public APurchaseIAP[] GetManagers() =>
-        [.. StoreModel.Config.GetAllPurchase().Where(product => Managers.Any(name => name.Contains(product.ID))).OrderBy(product => product.Sibling)];
+        [
+            .. StoreModel
+                .Config.GetAllPurchase()
+                .Where(product => Managers.Any(name => name.Contains(product.ID)))
+                .OrderBy(product => product.Sibling),
+        ];
 
     public bool IsContainsInHistory(string id) => StoreModel.ContainsInHistory(id);
 

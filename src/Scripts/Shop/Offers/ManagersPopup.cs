@@ -6,10 +6,14 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 [AnalyticsScreen(ScreenType.managers_popup)]
 public sealed class ManagersPopup : BaseAnimatedWindow
 {
-    [Authored] private UIManagersOffer _templateManager;
-    [Authored] private RectTransform _content;
+    [Authored]
+    private UIManagersOffer _templateManager;
 
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
+    [Authored]
+    private RectTransform _content;
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -23,12 +27,21 @@ public sealed class ManagersPopup : BaseAnimatedWindow
 /// <summary>A manager: at work, or with the way to his place in the shop.</summary>
 public sealed class UIManagersOffer : UIBaseSlot
 {
-    [Authored] private UIManagerReward _templateReward;
-    [Authored] private RectTransform _content;
-    [Authored] private SceneObject _lock, _working;
+    [Authored]
+    private UIManagerReward _templateReward;
 
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
-    [Inject] public ShopDoor ShopDoor { get; set; }
+    [Authored]
+    private RectTransform _content;
+
+    [Authored]
+    private SceneObject _lock,
+        _working;
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
+
+    [Inject]
+    public ShopDoor ShopDoor { get; set; }
 
     public void InitManager(APurchase manager)
     {
@@ -46,5 +59,8 @@ public sealed class UIManagersOffer : UIBaseSlot
         (_lock.IsActive, _working.IsActive) = (!isHired, isHired);
     }
 
-    public void Click() => ShopDoor.Open(new ShopWindowOptions { Section = SectionType.Managers, AutoUse = new(SectionType.Managers, ItemId: PurchaseData.ID) });
+    public void Click() =>
+        ShopDoor.Open(
+            new ShopWindowOptions { Section = SectionType.Managers, AutoUse = new(SectionType.Managers, ItemId: PurchaseData.ID) }
+        );
 }

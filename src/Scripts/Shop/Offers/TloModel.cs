@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts.Models;
 
+using Quillmoor.Scripts.Common;
+
 /// <summary>The timed offers that have begun, in that order.</summary>
 public sealed class TloSaveInfo
 {
@@ -26,22 +28,46 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
     /// <summary>Seconds in which another window may follow the one that closed.</summary>
     private const float PopupDelay = 0.5f;
 
-    public readonly GameEvent OnChanged = new(), OnNewTlo = new();
+    public readonly GameEvent OnChanged = new(),
+        OnNewTlo = new();
 
     private TloInfoItem[] _rows = [];
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
-    [Inject] public ApplicationFocusChangedSignal ApplicationFocusChangedSignal { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    [Inject]
+    public ApplicationFocusChangedSignal ApplicationFocusChangedSignal { get; set; }
 
     public override string SaveKey => TloSaveInfo.SaveKeyConst;
     private static long Now => TimeManager.CurrentTimeStamp;
@@ -70,7 +96,11 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
         TimeManager.OnInitTimeManager -= IniTimer;
         TimeManager.OnSecondTick += Timers;
         HandleCloseWindowSignal.Add(_ => TryStartTlo());
-        ApplicationFocusChangedSignal.Add(isFocused => { if (isFocused) TryStartTlo(); });
+        ApplicationFocusChangedSignal.Add(isFocused =>
+        {
+            if (isFocused)
+                TryStartTlo();
+        });
         foreach (var row in _rows.Where(IsMetCondition))
             CreateSave(row);
         Timers();
@@ -110,7 +140,8 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
             return false;
         if (row.TriggerProgressionType == eProgresionTlo.None)
             return row.ConditionOperator == eConditionOperator.None;
-        int chapter = MissionsModel.CurrentChapterID, level = AccountLevelModel.CurrentLevel;
+        int chapter = MissionsModel.CurrentChapterID,
+            level = AccountLevelModel.CurrentLevel;
         var (first, other) = row.TriggerProgressionType == eProgresionTlo.Chapter ? (chapter, level) : (level, chapter);
         return row.ConditionOperator switch
         {
@@ -145,7 +176,11 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
     /// <summary>For a player who comes back: they follow the other windows of the start.</summary>
     public void QueueDuePopups()
     {
-        foreach (var offer in StoreModel.Config.GetTloPurchases().Where(offer => IsTriggeret(offer.ID) && !IsShowToday(offer.ID) && !StoreModel.IsSoldOut(offer)))
+        foreach (
+            var offer in StoreModel
+                .Config.GetTloPurchases()
+                .Where(offer => IsTriggeret(offer.ID) && !IsShowToday(offer.ID) && !StoreModel.IsSoldOut(offer))
+        )
             WindowsModel.AddWindowRequestsToList(TloPopupUI.Request(offer, QueueOptions.Queued));
     }
 
@@ -158,7 +193,11 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
     private IEnumerator<Wait> OpenTloPopup(TloInfoItem row)
     {
         yield return Wait.Seconds(PopupDelay);
-        bool isBusy = WindowsModel.IsAnyWindowOpened() || ShopManager.PurchaseInProgress || TutorialsManager.IsRunning || !Airline.IsInPlay(Game.Current);
+        bool isBusy =
+            WindowsModel.IsAnyWindowOpened()
+            || ShopManager.PurchaseInProgress
+            || TutorialsManager.IsRunning
+            || !Airline.IsInPlay(Game.Current);
         if (isBusy || IsShowToday(row.Id) || StoreModel.Config.Find(row.Id) is not { } offer || StoreModel.IsSoldOut(offer))
             yield break;
         CreateSave(row);

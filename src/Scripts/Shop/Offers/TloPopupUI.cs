@@ -11,17 +11,30 @@ public sealed class TloPopupOptions : WindowOptions
 [AnalyticsScreen(ScreenType.tlo)]
 public sealed class TloPopupUI : BaseAnimatedOptionsWindow<TloPopupOptions>
 {
-    [Authored] private UIShopTloSlot _tloSlot;
+    [Authored]
+    private UIShopTloSlot _tloSlot;
 
-    [Inject] public TloModel TloModel { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
-    [Inject] public Assortment Assortment { get; set; }
+    [Inject]
+    public TloModel TloModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public Assortment Assortment { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
     public static OpenWindowRequest Request(APurchase offer, QueueOptions queue) =>
-        new() { Type = typeof(TloPopupUI), WindowOptions = new TloPopupOptions { data = offer }, QueueOptions = queue };
+        new()
+        {
+            Type = typeof(TloPopupUI),
+            WindowOptions = new TloPopupOptions { data = offer },
+            QueueOptions = queue,
+        };
 
     protected override void OnEnable()
     {
@@ -30,7 +43,14 @@ public sealed class TloPopupUI : BaseAnimatedOptionsWindow<TloPopupOptions>
         _tloSlot.Initialize(offer, _ => Buy(offer));
         TloModel.SetShowToday(offer.ID);
         LootBoxModel.SetCurrentOpenSource(LootBoxOpenedOnWindow.None);
-        Hear(TloModel.OnChanged, () => { if (!Assortment.IsOffered(offer)) Hide(); });
+        Hear(
+            TloModel.OnChanged,
+            () =>
+            {
+                if (!Assortment.IsOffered(offer))
+                    Hide();
+            }
+        );
     }
 
     private void Buy(APurchase offer)

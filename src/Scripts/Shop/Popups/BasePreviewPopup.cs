@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.SoundService;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 
@@ -14,14 +15,22 @@ public sealed class PreviewPopUpOptions : WindowOptions
 /// <summary>Shows what a product brings and what it costs, before it is bought.</summary>
 public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpOptions>
 {
-    [Authored] protected Image ConfirmIcon;
-    [Authored] private Label _titleText;
-    [Authored] private PriceTag _price;
+    [Authored]
+    protected Image ConfirmIcon;
+
+    [Authored]
+    private Label _titleText;
+
+    [Authored]
+    private PriceTag _price;
 
     private string _openPopupId = "";
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 

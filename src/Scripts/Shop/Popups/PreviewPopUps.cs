@@ -1,11 +1,14 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
+using Quillmoor.Scripts.Common;
 using static AnalyticsHelper;
 
 [AnalyticsScreen(ScreenType.tokenPreviewPopUp)]
 public sealed class TokenPreviewPopUp : BasePreviewPopup
 {
-    [Authored] private Label _amountText;
+    [Authored]
+    private Label _amountText;
 
     protected override PopupTrigerEvent Trigger => PopupTrigerEvent.token_purchase_confirmation_dialog;
 
@@ -16,11 +19,18 @@ public sealed class TokenPreviewPopUp : BasePreviewPopup
 [AnalyticsScreen(ScreenType.cashPreviewPopUp)]
 public sealed class CashPreviewPopUp : BasePreviewPopup
 {
-    [Authored] private Label _amountText;
-    [Authored] private Caption _time, _info;
+    [Authored]
+    private Label _amountText;
 
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
-    [Inject] public IncomeModel IncomeModel { get; set; }
+    [Authored]
+    private Caption _time,
+        _info;
+
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
+
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
 
     protected override PopupTrigerEvent Trigger => PopupTrigerEvent.cash_purchase_confirmation_dialog;
 
@@ -40,16 +50,25 @@ public sealed class CashPreviewPopUp : BasePreviewPopup
 [AnalyticsScreen(ScreenType.materialsPreviewPopUp)]
 public sealed class MaterialsPreviewPopUp : BasePreviewPopup
 {
-    private const float Pause = 0.1f, FlightTime = 1.5f;
+    private const float Pause = 0.1f,
+        FlightTime = 1.5f;
 
-    [Authored] private Caption[] _bonus;
-    [Authored] private Dictionary<eWarehouseResourceType, eUIEffectType> _effects;
-    [Authored] private SceneObject _blockScreen;
+    [Authored]
+    private Caption[] _bonus;
+
+    [Authored]
+    private Dictionary<eWarehouseResourceType, eUIEffectType> _effects;
+
+    [Authored]
+    private SceneObject _blockScreen;
 
     private List<RewardRemoteData> _goods = [];
 
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
 
     protected override PopupTrigerEvent Trigger => PopupTrigerEvent.materials_purchase_confirmation_dialog;
 
@@ -61,23 +80,33 @@ public sealed class MaterialsPreviewPopUp : BasePreviewPopup
         {
             line.Object.IsActive = i < _goods.Count;
             if (i < _goods.Count)
-                (line.Text, line.Icon) = ($"{_goods[i].Amount}", WarehouseModel.GetResourceIconNoShadow(_goods[i].MaterialsType ?? default));
+                (line.Text, line.Icon) = (
+                    $"{_goods[i].Amount}",
+                    WarehouseModel.GetResourceIconNoShadow(_goods[i].MaterialsType ?? default)
+                );
         }
     }
 
-    protected override void OnBought() => Run(Collect());
+    protected override void OnBought() => Run(StoreGoods());
 
-    private IEnumerator<Wait> Collect()
+    private IEnumerator<Wait> StoreGoods()
     {
         _blockScreen.IsActive = true;
         yield return Wait.RealSeconds(Pause);
         foreach (var (line, reward) in _bonus.Zip(_goods))
             if (_effects.TryGetValue(reward.MaterialsType ?? default, out var effect))
-                ParticlesFlyingEffectSignal.Dispatch(new()
-                {
-                    Type = effect, StartTransform = line.Transform, FinishTransform = ConfirmIcon.Transform, ParticlesCount = 2, Delay = Pause, AmplitudeValue = 50,
-                    OnComplete = line == _bonus[0] ? Punch : null,
-                });
+                ParticlesFlyingEffectSignal.Dispatch(
+                    new()
+                    {
+                        Type = effect,
+                        StartTransform = line.Transform,
+                        FinishTransform = ConfirmIcon.Transform,
+                        ParticlesCount = 2,
+                        Delay = Pause,
+                        AmplitudeValue = 50,
+                        OnComplete = line == _bonus[0] ? Punch : null,
+                    }
+                );
         yield return Wait.RealSeconds(FlightTime);
         Hide();
     }
@@ -89,19 +118,30 @@ public sealed class MaterialsPreviewPopUp : BasePreviewPopup
     }
 }
 
-public enum eBuilderAvailability { Unknown, Free, Paid, Rewarded }
+public enum eBuilderAvailability
+{
+    Unknown,
+    Free,
+    Paid,
+    Rewarded,
+}
 
 [AnalyticsScreen(ScreenType.builderPreviewPopUp)]
 public sealed class BuilderPreviewPopUp : BasePreviewPopup
 {
     private const string RewardType = "builder";
 
-    [Authored] private Dictionary<eBuilderAvailability, SceneObject> _buttons;
-    [Authored] private Label _amountText, _description;
+    [Authored]
+    private Dictionary<eBuilderAvailability, SceneObject> _buttons;
+
+    [Authored]
+    private Label _amountText,
+        _description;
 
     private eBuilderAvailability _availability;
 
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
 
     protected override PopupTrigerEvent Trigger => PopupTrigerEvent.builder_purchase_confirmation_dialog;
 

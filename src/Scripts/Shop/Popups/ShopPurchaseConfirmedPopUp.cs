@@ -15,24 +15,37 @@ public sealed class ShopPurchaseConfirmedOptions : WindowOptions
 [AnalyticsScreen(ScreenType.shopPurchaseConfirm)]
 public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopPurchaseConfirmedOptions>
 {
-    [Authored] private Image _icon;
-    [Authored] private Label _textTitle;
-    [Authored] private RectTransform _horizontalLayoutGroup, _verticalLayoutGroup;
-    [Authored] private UIShopRewardBaseCell _card, _line;
+    [Authored]
+    private Image _icon;
+
+    [Authored]
+    private Label _textTitle;
+
+    [Authored]
+    private RectTransform _horizontalLayoutGroup,
+        _verticalLayoutGroup;
+
+    [Authored]
+    private UIShopRewardBaseCell _card,
+        _line;
 
     /// <summary>Covers the stage where the catalogue names a colour.</summary>
-    [Authored] private Box _plainBackground;
+    [Authored]
+    private Box _plainBackground;
 
     private string _openPopupId = "";
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
     public static OpenWindowRequest Request(APurchase purchase, Action? callback) =>
         new()
         {
-            Type = typeof(ShopPurchaseConfirmedPopUp), QueueOptions = QueueOptions.ForceQueued, AnimationOptions = AnimationOptions.Instant,
+            Type = typeof(ShopPurchaseConfirmedPopUp),
+            QueueOptions = QueueOptions.ForceQueued,
+            AnimationOptions = AnimationOptions.Instant,
             WindowOptions = new ShopPurchaseConfirmedOptions { Purchase = purchase, Callback = callback },
         };
 
@@ -40,7 +53,8 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
     {
         base.OnEnable();
         var purchase = (TypedOptions ?? new()).Purchase;
-        bool isManager = purchase.SectionType == SectionType.Managers, isVertical = isManager || purchase is RemoveAdsPurchase;
+        bool isManager = purchase.SectionType == SectionType.Managers,
+            isVertical = isManager || purchase is RemoveAdsPurchase;
         _textTitle.Text = isManager ? purchase.Title : LocalizationModel.GetLocale("Shop/THANKS");
         UIBaseSlot.ShowPicture(_icon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
         _card.Fill(_horizontalLayoutGroup, isVertical ? [] : purchase.Rewards);

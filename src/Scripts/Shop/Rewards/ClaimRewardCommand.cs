@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Enums;
+using global::Core.SoundService;
 using Newtonsoft.Json;
 using static AnalyticsHelper;
 
@@ -10,7 +11,8 @@ public sealed class RewardInfo(RewardRemoteData rewardRemoteData)
     public RewardRemoteData RewardRemoteData = rewardRemoteData;
 
     /// <summary>Where instant cash sets off.</summary>
-    [JsonIgnore] public RectTransform? StartFlyRect;
+    [JsonIgnore]
+    public RectTransform? StartFlyRect;
 
     /// <summary>Money flies to the HUD.</summary>
     public bool DisplayEffects = true;
@@ -29,7 +31,8 @@ public sealed class RewardInfo(RewardRemoteData rewardRemoteData)
     public string? SourceID;
 
     /// <summary>In place of the usual reports; that of the first reward runs, once.</summary>
-    [JsonIgnore] public Action? AnalyticsAction;
+    [JsonIgnore]
+    public Action? AnalyticsAction;
 }
 
 /// <param name="OnCompletedClaim">When the last one has been shown.</param>
@@ -43,20 +46,47 @@ public sealed class ClaimRewardCommand : Command
 {
     private readonly Queue<RewardInfo> _actionQueue = [];
 
-    [Inject] public ClaimRewardOptions Data { get; set; }
-    [Inject] public OwedRewards OwedRewards { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public ManagersModelIAP ManagersModelIAP { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public AddResourceSignal AddResourceSignal { get; set; }
-    [Inject] public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
-    [Inject] public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
+    [Inject]
+    public ClaimRewardOptions Data { get; set; }
+
+    [Inject]
+    public OwedRewards OwedRewards { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public AddResourceSignal AddResourceSignal { get; set; }
+
+    [Inject]
+    public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
+
+    [Inject]
+    public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
 
     public override void Execute()
     {
@@ -115,7 +145,10 @@ public sealed class ClaimRewardCommand : Command
 
     private void Hire(RewardRemoteData reward)
     {
-        if (BuildersModel.BuildersConfig.BuildersInfo.FirstOrDefault(row => row.AvailableInShop && Assortment.IsCalled(row, reward.ID)) is { } builder)
+        if (
+            BuildersModel.BuildersConfig.BuildersInfo.FirstOrDefault(row => row.AvailableInShop && Assortment.IsCalled(row, reward.ID)) is
+            { } builder
+        )
             BuildersModel.HireBuilder(builder);
         else
             BuildersModel.HireRentalBuilder((reward.RentalTime ?? 0) * 3600f);
@@ -124,7 +157,15 @@ public sealed class ClaimRewardCommand : Command
     private void AddMaterials(RewardRemoteData reward)
     {
         if (reward.MaterialsType is { } goods and not eWarehouseResourceType.None)
-            AddResourceSignal.Dispatch(new() { ResourceType = goods, Amount = reward.Amount ?? 0, IgnoreThreshold = true, SourceType = EventName.iap });
+            AddResourceSignal.Dispatch(
+                new()
+                {
+                    ResourceType = goods,
+                    Amount = reward.Amount ?? 0,
+                    IgnoreThreshold = true,
+                    SourceType = EventName.iap,
+                }
+            );
     }
 
     private void CheckNextStep()
@@ -152,7 +193,13 @@ public sealed class ClaimRewardCommand : Command
             OpenLootBoxSignal.Dispatch(opening with { OnCompleted = CheckNextStep });
             return;
         }
-        OpenLootBoxSignal.Dispatch(opening with { InstantNoWindow = true, TleStepID = int.TryParse(info.SourceID, out int step) ? step : -1 });
+        OpenLootBoxSignal.Dispatch(
+            opening with
+            {
+                InstantNoWindow = true,
+                TleStepID = int.TryParse(info.SourceID, out int step) ? step : -1,
+            }
+        );
         CheckNextStep();
     }
 
@@ -161,7 +208,10 @@ public sealed class ClaimRewardCommand : Command
         var (reward, card) = (info.RewardRemoteData, info.RewardRemoteData.PlaneCard ?? new() { CardType = CardRewardsTypes.Random });
         var cards = new CardRewardsData
         {
-            RewardType = card.CardType, RarityType = card.Rarity, PlaneID = card.ID, Amount = reward.Amount ?? 0,
+            RewardType = card.CardType,
+            RarityType = card.Rarity,
+            PlaneID = card.ID,
+            Amount = reward.Amount ?? 0,
             AirplaneClass = reward.ResourceType == eStoreResourceType.Cards ? eAirplaneClass.Passengers : eAirplaneClass.Cargo,
         };
         OpenCardRewardsSignal.Dispatch(new([cards], info.SourceCard, info.Instant, CheckNextStep));

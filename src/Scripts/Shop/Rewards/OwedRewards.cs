@@ -11,11 +11,20 @@ public sealed class OwedRewardsSave
 /// <summary>Keeps the rewards that wait for their window, so that nobody loses them by leaving: they come at the next start.</summary>
 public sealed class OwedRewards : ASavable<OwedRewardsSave>, IModel
 {
-    [Inject] public ClaimRewardSignal ClaimRewardSignal { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+    [Inject]
+    public ClaimRewardSignal ClaimRewardSignal { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
 
     public override string SaveKey => OwedRewardsSave.SaveKeyConst;
     public int Count => SaveModel.Rewards.Count;

@@ -3,15 +3,26 @@ namespace Quillmoor.Scripts;
 /// <summary>Offers rewards without videos in a window that has videos, until they are bought.</summary>
 public sealed class NoAdsBanner : Component
 {
-    [Authored] private PriceTag _price;
-    [Authored] private Button _button;
+    [Authored]
+    private PriceTag _price;
 
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Authored]
+    private Button _button;
 
-    private APurchase? Offer => Assortment.StoreModel.Config.GetAdsPurchase() is { } product && Assortment.IsOffered(product) ? product : null;
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    private APurchase? Offer =>
+        Assortment.StoreModel.Config.GetAdsPurchase() is { } product && Assortment.IsOffered(product) ? product : null;
     private Type Window => Object.GetAbove<BaseWindow>()?.GetType() ?? typeof(BaseWindow);
 
     protected override void OnEnable()

@@ -1,18 +1,26 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Api.TessalySDK.IAP;
+using Quillmoor.Scripts.Common;
 
 /// <summary>Writes a product's price into the caption beside it, after its full worth if that is to be struck through.</summary>
 public sealed class PriceTag : Component
 {
-    [Authored] private Caption _caption;
+    [Authored]
+    private Caption _caption;
 
     /// <summary>The ground has the currency's own colour.</summary>
-    [Authored] private bool _isOnColor = true;
+    [Authored]
+    private bool _isOnColor = true;
 
-    [Inject] public IIAPService PurchaseProvider { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public BalancingExchangeModel BalancingExchangeModel { get; set; }
+    [Inject]
+    public IIAPService PurchaseProvider { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public BalancingExchangeModel BalancingExchangeModel { get; set; }
 
     /// <returns>How many times its price the product is worth; 1 without a discount.</returns>
     public int Show(APurchase purchase)
@@ -21,8 +29,14 @@ public sealed class PriceTag : Component
         {
             case { PurchaseType: PurchaseType.IAP, PurchaseId: var id }:
                 var product = PurchaseProvider.GetProduct(id);
-                int times = purchase.CustomData.ShowDiscount ? BalancingExchangeModel.GetKoef(purchase.Rewards, purchase.CustomData.PriceDollarAndroid) : 1;
-                Write(null, StoreModel.GetNormalizedIAPPrice(product), times > 1 ? StoreModel.GetDoubleNormalizedIAPPrice(product, times) : null);
+                int times = purchase.CustomData.ShowDiscount
+                    ? BalancingExchangeModel.GetKoef(purchase.Rewards, purchase.CustomData.PriceDollarAndroid)
+                    : 1;
+                Write(
+                    null,
+                    StoreModel.GetNormalizedIAPPrice(product),
+                    times > 1 ? StoreModel.GetDoubleNormalizedIAPPrice(product, times) : null
+                );
                 return times;
             case { PurchaseType: PurchaseType.Exchange, CurrencyType: { } currency, Amount: { } price }:
                 int worth = purchase.CustomData.ShowDiscount ? BalancingExchangeModel.GetFullPrice(purchase.Rewards, currency) : price;

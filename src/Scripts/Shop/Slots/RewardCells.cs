@@ -6,13 +6,23 @@ using static LocalizationModel;
 /// <summary>One reward of a product: its icon, and how much of it.</summary>
 public class UIShopRewardBaseCell : Component
 {
-    [Authored] private Image _icon;
-    [Authored] private Label _label;
+    [Authored]
+    private Image _icon;
 
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
+    [Authored]
+    private Label _label;
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
 
     /// <summary>Puts a copy of this template into the list for each reward, in place of what was there.</summary>
     public void Fill(RectTransform list, List<RewardRemoteData> rewards)
@@ -24,7 +34,8 @@ public class UIShopRewardBaseCell : Component
 
     public virtual void Initialize(RewardRemoteData reward) => (_icon.Picture, _label.Text) = (IconOf(reward), TextOf(reward));
 
-    protected virtual string TextOf(RewardRemoteData reward) => IsNamedByIcon(reward) ? AmountOf(reward) : $"{AmountOf(reward)} {NameOf(reward)}".Trim();
+    protected virtual string TextOf(RewardRemoteData reward) =>
+        IsNamedByIcon(reward) ? AmountOf(reward) : $"{AmountOf(reward)} {NameOf(reward)}".Trim();
 
     private static bool IsNamedByIcon(RewardRemoteData reward) =>
         reward.ResourceType is eStoreResourceType.Currency or eStoreResourceType.Suitcase or eStoreResourceType.Builder;
@@ -32,8 +43,12 @@ public class UIShopRewardBaseCell : Component
     private Picture? IconOf(RewardRemoteData reward) =>
         reward switch
         {
-            { ResourceType: eStoreResourceType.Currency, CurrencyType: { } currency } => ConfigsHolderModel.GetCurrencyConfig()[currency].Icon,
-            { ResourceType: eStoreResourceType.Suitcase, LootBoxType: { } suitcase } => StoreModel.Config.SuitcaseIcons.GetValueOrDefault(suitcase),
+            { ResourceType: eStoreResourceType.Currency, CurrencyType: { } currency } => ConfigsHolderModel
+                .GetCurrencyConfig()[currency]
+                .Icon,
+            { ResourceType: eStoreResourceType.Suitcase, LootBoxType: { } suitcase } => StoreModel.Config.SuitcaseIcons.GetValueOrDefault(
+                suitcase
+            ),
             { ResourceType: eStoreResourceType.Materials, MaterialsType: { } goods } => WarehouseModel.GetResourceIconNoShadow(goods),
             _ => StoreModel.Config.RewardResourceIcon.GetValueOrDefault(reward.ResourceType ?? default),
         };
@@ -47,11 +62,13 @@ public class UIShopRewardBaseCell : Component
             eStoreResourceType.Builder => reward.RentalTime is { } hours ? $"{hours}{GetLocale("Shop/UIKEY_SHOP_HOURS")}" : "x1",
             eStoreResourceType.Cards or eStoreResourceType.CardsCargo or eStoreResourceType.Materials => $"x{reward.Amount}",
             eStoreResourceType.InstantCash => InstantCashModel.GetLocalizedTime(reward.RentalTime ?? 0),
-            >= eStoreResourceType.BoardingTime and <= eStoreResourceType.DepositCapacity when reward.Amount is { } percent => $"{Math.Abs(percent)}%",
+            >= eStoreResourceType.BoardingTime and <= eStoreResourceType.DepositCapacity when reward.Amount is { } percent =>
+                $"{Math.Abs(percent)}%",
             _ => "",
         };
 
-    private int BonusOf(RewardRemoteData reward) => reward.CurrencyType == CurrencyType.Hard && !StoreModel.IsGemPurchased() ? reward.ExtraAmount ?? 0 : 0;
+    private int BonusOf(RewardRemoteData reward) =>
+        reward.CurrencyType == CurrencyType.Hard && !StoreModel.IsGemPurchased() ? reward.ExtraAmount ?? 0 : 0;
 
     protected static string NameOf(RewardRemoteData reward) =>
         reward.ResourceType switch
@@ -75,7 +92,8 @@ public class UIShopRewardBaseCell : Component
 
     private static string CardsName(StepPlaneCard card, string sortKey)
     {
-        string whose = card.CardType == CardRewardsTypes.SpecificID ? card.ID.GetLocale() : $"{card.Rarity.GetLocale()} {GetLocale(sortKey)}";
+        string whose =
+            card.CardType == CardRewardsTypes.SpecificID ? card.ID.GetLocale() : $"{card.Rarity.GetLocale()} {GetLocale(sortKey)}";
         return $"{whose} {GetLocale("CARD/PLANE_CARD")}";
     }
 }
@@ -89,7 +107,8 @@ public sealed class UIShopRewardCell : UIShopRewardBaseCell
 /// <summary>What a manager makes better, and in a column of its own by how much.</summary>
 public sealed class UIManagerReward : UIShopRewardBaseCell
 {
-    [Authored] private Label _labelValue;
+    [Authored]
+    private Label _labelValue;
 
     public override void Initialize(RewardRemoteData reward)
     {

@@ -1,12 +1,19 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Common;
+
 /// <summary>The income of so many minutes, as it is now.</summary>
 public sealed class UIShopCashSlot : UIShopSlotView
 {
-    [Authored] private Label _amountLbl, _hoursText;
+    [Authored]
+    private Label _amountLbl,
+        _hoursText;
 
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
-    [Inject] public IncomeModel IncomeModel { get; set; }
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
+
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
 
     protected override void OnEnable() => Hear(IncomeModel.OnTotalIncomeChanged, _ => UpdateDynamicData());
 
@@ -22,10 +29,15 @@ public sealed class UIShopCashSlot : UIShopSlotView
 /// <summary>Gems or tokens.</summary>
 public sealed class UIShopGemsSlot : UIShopSlotView
 {
-    [Authored] private Label _amountLbl, _amountBonus;
-    [Authored] private SceneObject _offerSpecial;
+    [Authored]
+    private Label _amountLbl,
+        _amountBonus;
 
-    [Inject] public StoreModel StoreModel { get; set; }
+    [Authored]
+    private SceneObject _offerSpecial;
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
 
     protected override void UpdateDynamicData()
     {
@@ -39,8 +51,11 @@ public sealed class UIShopGemsSlot : UIShopSlotView
 /// <summary>A banner that lists what is in a pack, or what a manager does.</summary>
 public class UIShopOfferSlot : UIShopSlotView
 {
-    [Authored] private RectTransform _content;
-    [Authored] private UIShopRewardBaseCell _template;
+    [Authored]
+    private RectTransform _content;
+
+    [Authored]
+    private UIShopRewardBaseCell _template;
 
     protected override void SetStaticData()
     {
@@ -52,11 +67,13 @@ public class UIShopOfferSlot : UIShopSlotView
 /// <summary>The same with the time that is left.</summary>
 public class UIShopTloSlot : UIShopOfferSlot
 {
-    [Authored] private Label _timer;
+    [Authored]
+    private Label _timer;
 
     private long _shownSecond;
 
-    [Inject] public TloModel TloModel { get; set; }
+    [Inject]
+    public TloModel TloModel { get; set; }
 
     protected override void UpdateDynamicData()
     {

@@ -1,18 +1,38 @@
 namespace Quillmoor.Scripts;
 
-public enum BuilderItemState { Available, Hired, Assigned, Cooldown, ToRelease, ToReleaseRentEnded }
+public enum BuilderItemState
+{
+    Available,
+    Hired,
+    Assigned,
+    Cooldown,
+    ToRelease,
+    ToReleaseRentEnded,
+}
 
 /// <summary>A builder to hire. Hired, his tile follows him through work, rent and rest.</summary>
 public sealed class UIShopBuilderSlot : UIShopSlotView
 {
     private const float Interval = 0.5f;
 
-    [Authored] private Dictionary<BuilderItemState, SceneObject> _states;
-    [Authored] private SceneObject _defaultButton, _freeButton, _rvButton, _timerChip, _timerIcon;
-    [Authored] private Label _timerObject;
+    [Authored]
+    private Dictionary<BuilderItemState, SceneObject> _states;
 
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
+    [Authored]
+    private SceneObject _defaultButton,
+        _freeButton,
+        _rvButton,
+        _timerChip,
+        _timerIcon;
+
+    [Authored]
+    private Label _timerObject;
+
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
 
     public BuilderItemState State { get; private set; }
 
@@ -77,7 +97,13 @@ public sealed class UIShopBuilderSlot : UIShopSlotView
     {
         int whole = Math.Max(0, (int)seconds);
         (int Count, string Unit)[] parts = [(whole / 3600, "HOUR"), (whole / 60 % 60, "MIN"), (whole % 60, "SEC2")];
-        return string.Join(' ', parts.SkipWhile(part => part.Count == 0).Take(2).Where(part => part.Count > 0)
-            .Select(part => $"{part.Count}{LocalizationModel.GetLocale($"Common/UIKEY_COMMON_SHORT_{part.Unit}")}"));
+        return string.Join(
+            ' ',
+            parts
+                .SkipWhile(part => part.Count == 0)
+                .Take(2)
+                .Where(part => part.Count > 0)
+                .Select(part => $"{part.Count}{LocalizationModel.GetLocale($"Common/UIKEY_COMMON_SHORT_{part.Unit}")}")
+        );
     }
 }

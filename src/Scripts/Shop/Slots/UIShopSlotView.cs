@@ -3,8 +3,11 @@ namespace Quillmoor.Scripts;
 /// <summary>A product's picture and name.</summary>
 public abstract class UIBaseSlot : Component
 {
-    [Authored] private Image? _icon;
-    [Authored] private Label? _nameLbl;
+    [Authored]
+    private Image? _icon;
+
+    [Authored]
+    private Label? _nameLbl;
 
     public APurchase PurchaseData { get; private set; } = new APurchaseIAP();
 
@@ -30,15 +33,25 @@ public abstract class UIBaseSlot : Component
 /// <summary>A tile of the shop. It shows a product and reports taps; it buys nothing.</summary>
 public class UIShopSlotView : UIBaseSlot
 {
-    [Authored] private PriceTag? _price;
-    [Authored] private Label? _description;
-    [Authored] private SceneObject? _discountLabelPanel;
-    [Authored] private Label? _multiValueText;
-    [GetComponentInChildren(true)] private Button[] _buttons;
+    [Authored]
+    private PriceTag? _price;
+
+    [Authored]
+    private Label? _description;
+
+    [Authored]
+    private SceneObject? _discountLabelPanel;
+
+    [Authored]
+    private Label? _multiValueText;
+
+    [GetComponentInChildren(true)]
+    private Button[] _buttons;
 
     private Action<UIShopSlotView>? _onClickCallback;
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public bool IsInteractable { get; protected set; } = true;
 

@@ -3,15 +3,21 @@ namespace Quillmoor.Scripts;
 /// <summary>One block of the shop, with a tile for each product that is offered. Without any it is away.</summary>
 public abstract class AShopSection : Component
 {
-    [Authored] private RectTransform _content;
-    [Authored] private UIShopSlotView _template;
+    [Authored]
+    private RectTransform _content;
+
+    [Authored]
+    private UIShopSlotView _template;
 
     /// <summary>By the product's id in the catalogue. Tiles are made once and then only switched.</summary>
     private readonly Dictionary<string, UIShopSlotView> _slots = [];
     private Func<UIShopSlotView, bool>? _buy;
 
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public abstract SectionType Type { get; }
 
@@ -51,7 +57,13 @@ public abstract class AShopSection : Component
         if (Preview == null)
             Buy(slot);
         else
-            OpenWindowSignal.Dispatch(new() { Type = Preview, WindowOptions = new PreviewPopUpOptions { Purchase = slot.PurchaseData, OnBuy = () => Buy(slot) } });
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = Preview,
+                    WindowOptions = new PreviewPopUpOptions { Purchase = slot.PurchaseData, OnBuy = () => Buy(slot) },
+                }
+            );
     }
 
     private UIShopSlotView SlotOf(APurchase product)

@@ -3,12 +3,18 @@ namespace Quillmoor.Scripts;
 /// <summary>The way into the shop from anywhere. A shop that is open already only moves to what is asked for.</summary>
 public sealed class ShopDoor
 {
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     /// <summary>More of it can be had there. Keys cannot: they only pay for suitcases.</summary>
-    public bool Sells(CurrencyType currency) => currency != CurrencyType.Keys && Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
+    public bool Sells(CurrencyType currency) =>
+        currency != CurrencyType.Keys && Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
 
     public void Open(SectionType section) => Open(new ShopWindowOptions { Section = section });
 
@@ -20,10 +26,14 @@ public sealed class ShopDoor
             return;
         }
         WindowsModel.CheckInstantCloseWindow();
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(ShopWindow), WindowOptions = options, QueueOptions = QueueOptions.Force,
-            AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
-        });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(ShopWindow),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+                AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
+            }
+        );
     }
 }

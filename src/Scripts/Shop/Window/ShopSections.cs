@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts;
 /// <summary>Gems for real money, with a note on the bonus until the first pack was bought.</summary>
 public sealed class UIShopGemsSection : AShopSection
 {
-    [Authored] private SceneObject _note;
+    [Authored]
+    private SceneObject _note;
 
     public override SectionType Type => SectionType.Gems;
 
@@ -51,7 +52,11 @@ public abstract class AShopBannersSection : AShopSection
 {
     protected override void OnItemSelected(UIShopSlotView slot)
     {
-        if (Buy(slot) && slot.PurchaseData.Payment?.PurchaseType == PurchaseType.Exchange && Assortment.StoreModel.IsSoldOut(slot.PurchaseData))
+        if (
+            Buy(slot)
+            && slot.PurchaseData.Payment?.PurchaseType == PurchaseType.Exchange
+            && Assortment.StoreModel.IsSoldOut(slot.PurchaseData)
+        )
             OpenWindowSignal.Dispatch(ShopPurchaseConfirmedPopUp.Request(slot.PurchaseData, null));
     }
 }
@@ -63,9 +68,11 @@ public sealed class UIShopManagersSection : AShopBannersSection
 
 public sealed class UIShopOffersSection : AShopBannersSection
 {
-    [Authored] private UIShopSlotView _noAdsSlot;
+    [Authored]
+    private UIShopSlotView _noAdsSlot;
 
     public override SectionType Type => SectionType.Offers;
 
-    protected override UIShopSlotView TemplateOf(APurchase product) => product.ID == ShopConfig.NoAdsID ? _noAdsSlot : base.TemplateOf(product);
+    protected override UIShopSlotView TemplateOf(APurchase product) =>
+        product.ID == ShopConfig.NoAdsID ? _noAdsSlot : base.TemplateOf(product);
 }

@@ -12,23 +12,52 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
     /// <summary>Seconds. A tile that was bought may go, and the second of two quick taps would buy the one that takes its place.</summary>
     private const float RestAfterPurchase = 0.5f;
 
-    [Authored] private ScrollView _scrollRect;
-    [GetComponentInChildren(true)] private AShopSection[] _sections;
+    [Authored]
+    private ScrollView _scrollRect;
+
+    [GetComponentInChildren(true)]
+    private AShopSection[] _sections;
 
     private Routine? _rest;
 
-    [Inject] public ShopManager ShopManager { get; set; }
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public TloModel TloModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
+    [Inject]
+    public ShopManager ShopManager { get; set; }
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public TloModel TloModel { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
+
+    /// <summary>The navigation bar opens it with nothing in particular.</summary>
+    public override WindowOptions? Options
+    {
+        get => base.Options;
+        set => base.Options = value as ShopWindowOptions ?? new();
+    }
 
     protected override void OnEnable()
     {
@@ -68,7 +97,9 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
             CloseWindowSignal.Dispatch(WindowLayers.Popup);
         Run(ScrollToSection(isLesson ? SectionType.Suitcase : wish.Section, wish.AutoUse?.ItemId));
         if (wish.Currency is { } missing)
-            BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Shop/UIKEY_SHOP_CURRENCY_WARNING", missing.GetLocale()) });
+            BaseNotificationFactory.Create(
+                new() { Description = LocalizationModel.GetLocale("Shop/UIKEY_SHOP_CURRENCY_WARNING", missing.GetLocale()) }
+            );
         if (wish.AutoUse is { } item)
             SectionOf(item.AutoUseSection)?.AutoUse(item);
     }

@@ -9,10 +9,12 @@ public sealed record ShopAutouseData(SectionType AutoUseSection, int AutoUseID =
 public sealed class ShopWindowOptions : WindowOptions
 {
     /// <summary>Where it scrolls to.</summary>
-    [Authored] public SectionType? Section;
+    [Authored]
+    public SectionType? Section;
 
     /// <summary>What the player lacks: the shop says so.</summary>
-    [Authored] public CurrencyType? Currency;
+    [Authored]
+    public CurrencyType? Currency;
 
     public ShopAutouseData? AutoUse { get; set; }
 
