@@ -81,7 +81,7 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
         }
         SetChanged();
         _sinceLeaveTime += Time.Frame;
-        if (_sinceLeaveTime < LeaveTimeInterval)
+        if (_sinceLeaveTime < LeaveTimeInterval || !IsAbsenceSettled)
             return;
         _sinceLeaveTime = 0;
         SetLeaveGameTime();
@@ -103,10 +103,13 @@ public sealed class GameScheduleModel : AObservableSavable<GameScheduleModel, Ga
         NotePresence();
     }
 
+    /// <summary>The game is about to start anew and make up for it. Its last frames must not say that the player is there.</summary>
+    public void LeaveAbsenceToNextStart() => IsAbsenceSettled = false;
+
     /// <summary>Saved with all money that comes in: after a kill, time that has paid already is no part of the absence.</summary>
     private void NotePresence()
     {
-        if (!HasLeaveTime)
+        if (!HasLeaveTime || !IsAbsenceSettled)
             return;
         SaveModel.SetLeaveGameTime(TimeManager.GetTime());
         SaveData();

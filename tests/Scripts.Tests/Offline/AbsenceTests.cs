@@ -59,6 +59,17 @@ public sealed class AbsenceTests : HubTests
         Assert.InRange(Progress.LastOfflineEarning, night, night + Income.TotalIncomePerMinute / 4);
     }
 
+    [Fact]
+    public void Money_that_comes_in_while_the_game_starts_anew_does_not_cost_the_night()
+    {
+        Assign(Airplane1);
+        var before = Fleet;
+        Play.Away(TimeSpan.FromHours(8));
+        Dollars += 1;
+        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before);
+        Assert.True(Progress.LastOfflineEarning > 400 * Income.TotalIncomePerMinute);
+    }
+
     [Theory]
     [InlineData(0.3, 1000, false, 1000, 0)]
     [InlineData(0.3, 1000, true, 2000, 0)]

@@ -70,6 +70,7 @@ public sealed class RestartApplicationService : Component
     public void Restart()
     {
         _restartResetTime = null;
+        GameScheduleModel.LeaveAbsenceToNextStart();
         PreRestartApplicationSignal.Dispatch();
         _coroutine = Run(DispatchSignal());
     }
