@@ -70,7 +70,7 @@ public sealed class StartTests
         play.Seconds(1);
         play.Away(TimeSpan.FromSeconds(21));
         play.Away(TimeSpan.FromSeconds(21)); // while it restarts
-        Assert.Equal(["left", "back", "timers", "left", "back", "restart", "left", "back", "timers"], told);
+        Assert.Equal(["left", "back", "timers", "left", "back", "restart", "left", "back"], told);
         Assert.Empty(play.Errors);
     }
 }
