@@ -32,6 +32,9 @@ public sealed class ModelRenderer : Component, IShowsModels
         }
     }
 
+    /// <summary>The model that is seen: the one before, until the new one is built.</summary>
+    public Model? Shown { get; private set; }
+
     private Tint Worn => _tint == Tint.None && Model is { Paints: [var first, ..] } ? first : _tint;
 
     IEnumerable<(Model Model, float Detail)> IShowsModels.Models => Model == null ? [] : [(Model, Diorama.DetailOfThings(Object))];
@@ -59,6 +62,7 @@ public sealed class ModelRenderer : Component, IShowsModels
         _renderers.Clear();
         Object.Get<ModelMotion>()?.Release();
         Grow(Object, model.Get(detail));
+        Shown = model;
         if (_rests && Get<ModelMotion>() is { } motion)
             motion.Speed = 0;
     }

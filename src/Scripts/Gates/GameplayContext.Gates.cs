@@ -26,7 +26,9 @@ public sealed partial class GameplayContext
 
     private void BindGateViews()
     {
-        Shared<TripClock>();
+        Component<GateOnBoardingTimerFactory>();
+Component<ConveyorLuggageFactory>();
+Shared<TripClock>();
         Shared<PlanePhaseSkip>();
         Order<OpenGateInfoSignal>().InSequence().To<OpenGateInfoCommand>();
         Shared<OpenGateInfoFromOtherScene>();

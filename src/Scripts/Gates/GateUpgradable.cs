@@ -263,6 +263,7 @@ public sealed class GateUpgradable : BoardingPlace
     public override GateAirplanesQueue AirplanesQueue => _gateSaveData.AirplanesQueue;
     public eGateServeStatus GateServeStatus => _gateSaveData.ServeStatus;
     public override bool ServeIsActiveNow => GateServeStatus == eGateServeStatus.InServe;
+    public AirplaneData? ServedAirplane => ServeIsActiveNow && TotalServiceTime > 0 ? FleetModel.GetAirplane(CurrentServePlaneId) : null;
     public float TimeForPassengerGoingToGate => _timeForPassengerGoingToGate;
     protected override (float Before, float After) IdleTimes => (_walk, GatesModel.DelayForLastPassenger);
 

@@ -104,7 +104,7 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     /// <summary>It stays below the popups that its own rows open.</summary>
     private void OnOpenAnotherWindow(IBaseWindow window)
     {
-        if (window is not (BuildersListPopup or RankingUpPopup or GateUnlockPopup))
+        if (window is not (BuildersListPopup or RankingUpPopup or GateUnlockPopup or ConstructionPopup))
             Hide();
     }
 

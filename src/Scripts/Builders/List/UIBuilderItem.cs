@@ -154,8 +154,8 @@ public sealed class UIBuilderItem : ABuilderListEntry
 
     private void AskToSkip()
     {
-        if (_builderUser is FacilityData)
-            Finish();
+        if (_builderUser is FacilityData facility)
+ Open<ConstructionPopup>(new ConstructionOptions { FacilityData = facility, OpenedFromBuildersList = true, OnSkipSuccessCallback = _onBuildFinish, OnSkipFailCallback = _onBuildFail });
         else if (_builderUser is GateUpgradable { IsGatePurchased: false } gate)
             Open<GateUnlockPopup>(new GateUnlockPopup.Options(gate, true, false, _onBuildFinish, _onBuildFail));
         else

@@ -22,6 +22,10 @@ public sealed partial class GateEntity : InteractableBehaviour
         internal bool HasVanished,
             IsSkipped;
 
+        /// <summary>The gate has counted it, and it walks on without stopping at the counter.</summary>
+        internal bool IsWavedThrough;
+        internal bool IsOver => IsSkipped || IsWavedThrough;
+
         internal NavMeshAgentController Agent => Context.AgentController;
     }
 
@@ -89,6 +93,20 @@ public sealed partial class GateEntity : InteractableBehaviour
         _gateServeProgress.Hide();
     }
 
+    /// <summary>Who is more than one ticket behind the gate's clock holds up the line no longer.</summary>
+    public void WaveLatecomersThrough()
+    {
+        while (_visits is [{ HasVanished: false } late, ..] && late.Seat + 2 < TargetIndex)
+        {
+            late.IsWavedThrough = true;
+            _visits.RemoveAt(0);
+            _queue.Dequeue(late.Agent);
+            if (_atCounter == late)
+                FreeCounter();
+            OnCharacterBoardingFinished.Raise(late.Luggage.PassengerLuggageType);
+        }
+    }
+
     public override IEnumerator<Wait> Interact(CharacterInteractableContext? context)
     {
         if (context == null || _boardingWasSkipped)
@@ -115,7 +133,7 @@ public sealed partial class GateEntity : InteractableBehaviour
 
     private static IEnumerator<Wait> UntilSkipped(Visit visit)
     {
-        yield return Wait.Until(() => visit.IsSkipped);
+        yield return Wait.Until(() => visit.IsOver);
     }
 
     private IEnumerator<Wait> Board(Visit visit)
@@ -124,18 +142,18 @@ public sealed partial class GateEntity : InteractableBehaviour
         yield return Wait.For(Arrive(visit));
         if (_atCounter != visit)
             yield return Wait.For(WaitForTurn(visit));
-        if (visit.IsSkipped)
+        if (visit.IsOver)
             yield break;
         (_atCounter, visit.HasArrived) = (visit, true);
         _queue.Dequeue(visit.Agent);
         yield return Wait.For(visit.Agent.AlignToTransform(AlignPlaceholder));
-        yield return Wait.Until(() => !visit.IsSkipped && TargetIndex >= visit.Seat);
+        yield return Wait.Until(() => !visit.IsOver && TargetIndex >= visit.Seat);
         HasPassengerInService = true;
         if (isTaught && visit.Seat == 0) // until the player has begun the boarding
-            yield return Wait.Until(() => !visit.IsSkipped && (TargetIndex > 0 || _gateUpgradable!.CurrentServiceItemProgress > 0));
+            yield return Wait.Until(() => !visit.IsOver && (TargetIndex > 0 || _gateUpgradable!.CurrentServiceItemProgress > 0));
         OnCharacterBoardingStarted.Raise(visit.Context.Character);
         _gateServeProgress.StartCharacterBoarding(visit.Seat);
-        yield return Wait.Until(() => !visit.IsSkipped && TargetIndex != visit.Seat);
+        yield return Wait.Until(() => !visit.IsOver && TargetIndex != visit.Seat);
         FreeCounter();
         _counterFreeAt = Time.Now + TimeToPassengerLeftInteractZone;
         _visits.Remove(visit);

@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts.Gates;
 
 using System.Numerics;
 using Quillmoor.Scripts.Clickable;
+using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>A gate in the headquarters: answers taps, draws the camera, and starts its parts.</summary>
@@ -9,7 +10,7 @@ public sealed class AirportGate : Component
 {
     /// <summary>How near the camera comes to a selected gate, and how far above the picture's middle that then stands, in half heights.</summary>
     private const float SelectedZoom = 25,
-        AboveWindow = 0.5f;
+        AboveWindow = 0.53f;
     private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
     [Authored]
@@ -20,6 +21,15 @@ public sealed class AirportGate : Component
 
     [Authored]
     private ComponentClickableListener[] _clickableListeners = [];
+    [Authored] private AirportGateUi _gateUiController;
+    [Authored] private AirportGateOnBoarding _gateOnBoarding;
+    [Authored] private AirportGateCargo _gateCargo;
+    [Authored] private AirportGateUpgrades _gateUpgrades;
+    [Authored] private AirportGateDebuffs _gateDebuffs;
+    [Authored] private AirportGateOutline _gateOutline;
+    [Authored] private GateStand _gateStand;
+    [Authored] private GateEmployeeSeat _stewardsSeat;
+    private Borrowed<Character> _currentCrew;
     private GateUpgradable _gateUpgradable = null!;
     private bool _needToOpenGateInfo;
 
@@ -51,7 +61,7 @@ public sealed class AirportGate : Component
     public CloseWindowSignal CloseWindowSignal { get; set; }
 
     [Inject]
-    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+    public CharacterFactory CrewFactory { get; set; }
 
     [Inject]
     public OpenGateInfoFromOtherScene OpenGateInfoFromOtherScene { get; set; }
@@ -68,6 +78,32 @@ public sealed class AirportGate : Component
         Hear(OnSceneLoaded, CheckSceneLoaded);
         foreach (var listener in _clickableListeners)
             Hear(listener.OnClickedEvent, OnClick);
+        Hear(GatesModel.OnGateUnselected, OnGateUnselected);
+        AtEnd(() => _currentCrew.Value?.Destroy());
+        StartInitialization();
+    }
+
+    private void StartInitialization()
+    {
+        _stewardsSeat.SetFacilityIndex(Index);
+        _gateUiController.Init(_gateUpgradable, OnClick);
+        _gateUpgrades.Initialization(this, _gateUpgradable);
+        _gateDebuffs.Initialization(_gateUpgradable);
+        _gateOnBoarding.Initialization(_gateUpgradable);
+        _gateCargo.Initialization(_gateUpgradable);
+        _gateStand.Initialization(_gateUpgradable);
+        if (_gateUpgradable.IsGatePurchased)
+            AddCrew();
+    }
+
+    public void AddCrew()
+    {
+        _currentCrew.Value?.Destroy();
+        var seat = _stewardsSeat.Transform;
+        var steward = CrewFactory.Create(new(_gateUpgradable.EmployeeId!, CharacterType.Stewards, seat.Position, seat.Rotation, typeof(StewardGateState), CharacterSpawnLocation.Gate));
+        (steward.CharacterState.ActiveSeat, steward.Context.CrewCharacter.FacilityTarget) = (_stewardsSeat, InteractablePointType.GateEmployeeSeat);
+        CrewFactory.SetCharacterToInstaSit(steward, true);
+        _currentCrew = steward;
     }
 
     // ---- taps
@@ -81,7 +117,7 @@ public sealed class AirportGate : Component
         else if (AccountLevelModel.CurrentLevel < _gateUpgradable.RequiredAccountLevel)
             ShowRequiredLevel();
         else if (_gateUpgradable.UpgradeState == eUpgradeState.Ready)
-            FinishConstructionSignal.Dispatch(new() { BuilderUser = _gateUpgradable });
+            _gateUiController.FinishConstruction();
         else
             ShowGateUnlockPopup();
     }
@@ -106,6 +142,7 @@ public sealed class AirportGate : Component
                 ? GateInfoWindow.Request(Index, QueueOptions.ForceQueued, AnimationOptions.Instant)
                 : GateInfoWindow.Request(Index)
         );
+        _gateUpgrades.SetCanShowArrowInTutorial();
     }
 
     private void ShowRequiredLevel()
@@ -163,9 +200,25 @@ public sealed class AirportGate : Component
             OnClick();
     }
 
+    private void Outline(bool isOn)
+    {
+        _gateOutline.ShowBaseOutline(isOn);
+        if (isOn)
+            _gateOutline.SetOutline();
+        else
+            _gateOutline.DisableOutline();
+    }
+
+    private void OnGateUnselected(int gateId)
+    {
+        if (gateId == Index)
+            Outline(false);
+    }
+
     /// <summary>Its window covers the middle, so the camera looks at the ground before it.</summary>
     private void OnGateSelected(int gateId)
     {
+        Outline(gateId == Index);
         if (gateId != Index)
             return;
         var up = IdleCameraController.MainCameraTransform.Up with { Y = 0 };

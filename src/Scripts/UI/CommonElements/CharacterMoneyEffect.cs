@@ -69,7 +69,7 @@ public sealed class CharacterMoneyEffect : PoolBehaviour
 public sealed class CargoNotEnoughMoney : Component
 {
     [Authored]
-    private Image _planeIcon;
+    private Portrait _planeIcon;
 
-    public void UpdateData(Picture? icon) => _planeIcon.Picture = icon;
+    public void UpdateData(Model? airplane) => _planeIcon.Model = airplane;
 }

@@ -1,0 +1,51 @@
+namespace Quillmoor.Scripts;
+
+using static CharacterAnimatorProperties;
+
+/// <summary>The chair behind a gate's desk; its index is the gate's.</summary>
+public sealed class GateEmployeeSeat : InteractableBehaviour, ICrewSeat
+{
+    public GateEmployeeSeat() => InteractablePointType = InteractablePointType.GateEmployeeSeat;
+
+    public override bool CanInteract { get; set; }
+    public Transform SpawnPoint => Transform;
+}
+
+/// <summary>At the desk of a gate, and asleep while that has nothing to do.</summary>
+public sealed class StewardGateState : BaseCharacterState
+{
+    private static readonly EffectTypeAnimationPair Sleep = Array.Find(ActionTriggers, action => action.EffectType == CharacterEffectType.Sleep)!;
+
+    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject] public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
+    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    public bool IsAsleep { get; private set; }
+
+    protected override IEnumerator<Wait> OnLoad()
+    {
+        var gate = GatesModel.Gates[Context.ActiveSeat!.FacilityIndex];
+        Hear(OnSceneLoaded, scene => Snore(IsAsleep && scene == eSceneType.HeadquarterAirport));
+        TeleportCrew();
+        while (true)
+        {
+            yield return Wait.Until(() => IsAsleep != HasNothingToDo(gate));
+            IsAsleep = !IsAsleep;
+            Context.Animator.ResetTrigger(IsAsleep ? Sleep.StateHashOut : Sleep.StateHash);
+            Context.Animator.SetTrigger(IsAsleep ? Sleep.StateHash : Sleep.StateHashOut);
+            Snore(IsAsleep);
+        }
+    }
+
+    /// <summary>It lasts as long as its character.</summary>
+    protected override void NextState() { }
+
+    private static bool HasNothingToDo(GateUpgradable gate) =>
+        !gate.ServeIsActiveNow && (gate.GetAssignedPlanesCount() == 0 || gate.DestinationStatus.DestinationState == eDestinationState.Passive);
+
+    private void Snore(bool snores)
+    {
+        Context.CharacterState.Effect?.Hide();
+        Context.CharacterState.Effect = snores ? CharacterEffectsFactory.Create(new(Transform, CharacterEffectType.Sleep, -1)) : null;
+    }
+}
