@@ -27,8 +27,10 @@ public sealed partial class GameplayContext
     private void BindGateViews()
     {
         Component<GateOnBoardingTimerFactory>();
-Component<ConveyorLuggageFactory>();
-Shared<TripClock>();
+        Component<ConveyorLuggageFactory>();
+        Shared<TripClock>();
+        Shared<FacilityRedirect>();
+        Order<RedirectToPlaneFacilitySignal>().To<RedirectToPlaneFacilityCommand>();
         Shared<PlanePhaseSkip>();
         Order<OpenGateInfoSignal>().InSequence().To<OpenGateInfoCommand>();
         Shared<OpenGateInfoFromOtherScene>();

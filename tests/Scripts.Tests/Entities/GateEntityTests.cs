@@ -18,6 +18,7 @@ public sealed class GateEntityTests : PeopleTests
     {
         _clock = Hub.Gate(5);
         var place = Play.Game.Resources.Get<SceneObject>("HeadquarterAirport/Gate")!.Copy();
+        place.Get<AirportGate>()!.DestroyNow(); // the test feeds the line
         (_gate, _entry) = (place.GetBelow<GateEntity>()!, place.Transform.Find("PassengerEntry")!);
         _gate.OnCharacterBoardingStarted.Add(character => _served.Add(character.CharacterState.CharacterSeatIndex));
         _gate.OnCharacterBoardingFinished.Add(_ => _finished++);

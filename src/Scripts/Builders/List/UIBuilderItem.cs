@@ -155,7 +155,15 @@ public sealed class UIBuilderItem : ABuilderListEntry
     private void AskToSkip()
     {
         if (_builderUser is FacilityData facility)
- Open<ConstructionPopup>(new ConstructionOptions { FacilityData = facility, OpenedFromBuildersList = true, OnSkipSuccessCallback = _onBuildFinish, OnSkipFailCallback = _onBuildFail });
+            Open<ConstructionPopup>(
+                new ConstructionOptions
+                {
+                    FacilityData = facility,
+                    OpenedFromBuildersList = true,
+                    OnSkipSuccessCallback = _onBuildFinish,
+                    OnSkipFailCallback = _onBuildFail,
+                }
+            );
         else if (_builderUser is GateUpgradable { IsGatePurchased: false } gate)
             Open<GateUnlockPopup>(new GateUnlockPopup.Options(gate, true, false, _onBuildFinish, _onBuildFail));
         else

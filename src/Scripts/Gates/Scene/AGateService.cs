@@ -8,17 +8,31 @@ public abstract class AGateService : Component
 {
     private const float TimerDelay = 1;
 
-    [Authored] protected GateOnboardingCounter Counter;
-    [Authored] private Transform _serviceTimerPlace;
+    [Authored]
+    protected GateOnboardingCounter Counter;
+
+    [Authored]
+    private Transform _serviceTimerPlace;
     private Borrowed<GateOnBoardingTimer> _timer;
     private Routine? _timerDelay;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public GateOnBoardingTimerFactory GateOnBoardingTimerFactory { get; set; }
-    [Inject] public StartGateServeSignal StartGateServeSignal { get; set; }
-    [Inject] public FinishGateServeSignal FinishGateServeSignal { get; set; }
-    [Inject] public ClearBoardingPassengersSignal ClearBoardingPassengersSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public GateOnBoardingTimerFactory GateOnBoardingTimerFactory { get; set; }
+
+    [Inject]
+    public StartGateServeSignal StartGateServeSignal { get; set; }
+
+    [Inject]
+    public FinishGateServeSignal FinishGateServeSignal { get; set; }
+
+    [Inject]
+    public ClearBoardingPassengersSignal ClearBoardingPassengersSignal { get; set; }
 
     protected GateUpgradable Gate { get; private set; } = null!;
 

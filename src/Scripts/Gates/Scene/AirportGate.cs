@@ -21,14 +21,30 @@ public sealed class AirportGate : Component
 
     [Authored]
     private ComponentClickableListener[] _clickableListeners = [];
-    [Authored] private AirportGateUi _gateUiController;
-    [Authored] private AirportGateOnBoarding _gateOnBoarding;
-    [Authored] private AirportGateCargo _gateCargo;
-    [Authored] private AirportGateUpgrades _gateUpgrades;
-    [Authored] private AirportGateDebuffs _gateDebuffs;
-    [Authored] private AirportGateOutline _gateOutline;
-    [Authored] private GateStand _gateStand;
-    [Authored] private GateEmployeeSeat _stewardsSeat;
+
+    [Authored]
+    private AirportGateUi _gateUiController;
+
+    [Authored]
+    private AirportGateOnBoarding _gateOnBoarding;
+
+    [Authored]
+    private AirportGateCargo _gateCargo;
+
+    [Authored]
+    private AirportGateUpgrades _gateUpgrades;
+
+    [Authored]
+    private AirportGateDebuffs _gateDebuffs;
+
+    [Authored]
+    private AirportGateOutline _gateOutline;
+
+    [Authored]
+    private GateStand _gateStand;
+
+    [Authored]
+    private GateEmployeeSeat _stewardsSeat;
     private Borrowed<Character> _currentCrew;
     private GateUpgradable _gateUpgradable = null!;
     private bool _needToOpenGateInfo;
@@ -100,8 +116,20 @@ public sealed class AirportGate : Component
     {
         _currentCrew.Value?.Destroy();
         var seat = _stewardsSeat.Transform;
-        var steward = CrewFactory.Create(new(_gateUpgradable.EmployeeId!, CharacterType.Stewards, seat.Position, seat.Rotation, typeof(StewardGateState), CharacterSpawnLocation.Gate));
-        (steward.CharacterState.ActiveSeat, steward.Context.CrewCharacter.FacilityTarget) = (_stewardsSeat, InteractablePointType.GateEmployeeSeat);
+        var steward = CrewFactory.Create(
+            new(
+                _gateUpgradable.EmployeeId!,
+                CharacterType.Stewards,
+                seat.Position,
+                seat.Rotation,
+                typeof(StewardGateState),
+                CharacterSpawnLocation.Gate
+            )
+        );
+        (steward.CharacterState.ActiveSeat, steward.Context.CrewCharacter.FacilityTarget) = (
+            _stewardsSeat,
+            InteractablePointType.GateEmployeeSeat
+        );
         CrewFactory.SetCharacterToInstaSit(steward, true);
         _currentCrew = steward;
     }

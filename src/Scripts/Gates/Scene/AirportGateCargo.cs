@@ -7,16 +7,24 @@ using static AnalyticsHelper;
 /// <summary>The loading of a freighter, and the sign of one that waits for the money to pay its tax.</summary>
 public sealed class AirportGateCargo : AGateService
 {
-    [Authored] private CargoNotEnoughMoney _cargoNotEnoughMoney;
+    [Authored]
+    private CargoNotEnoughMoney _cargoNotEnoughMoney;
 
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     protected override eAirplaneClass ServedClass => eAirplaneClass.Cargo;
 
     private AirplaneData? Waiting =>
         Gate is { GateServeStatus: eGateServeStatus.Waiting, DestinationStatus.DestinationState: eDestinationState.Active }
-            ? FleetModel.GetAirplane(Gate.AirplanesQueue.airplanesQueueList is [var first, ..] && Gate.CurrentServePlaneId == FleetModel.None ? first : Gate.CurrentServePlaneId)
+            ? FleetModel.GetAirplane(
+                Gate.AirplanesQueue.airplanesQueueList is [var first, ..] && Gate.CurrentServePlaneId == FleetModel.None
+                    ? first
+                    : Gate.CurrentServePlaneId
+            )
             : null;
 
     public override void Initialization(GateUpgradable gate)
@@ -39,7 +47,20 @@ public sealed class AirportGateCargo : AGateService
     {
         if (Waiting is not { } airplane)
             return;
-        BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_CARGO_NOT_ENOUGH_SC"), ShowInScenes = [eSceneType.HeadquarterAirport] });
-        AnalyticsModel.InGameWarning(GenerateId(), ItemCategory.cargo_tax, ItemType.cargo_tax, (ItemName.airplane, airplane.AirplaneId), CurrencyType.Soft, null);
+        BaseNotificationFactory.Create(
+            new()
+            {
+                Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_CARGO_NOT_ENOUGH_SC"),
+                ShowInScenes = [eSceneType.HeadquarterAirport],
+            }
+        );
+        AnalyticsModel.InGameWarning(
+            GenerateId(),
+            ItemCategory.cargo_tax,
+            ItemType.cargo_tax,
+            (ItemName.airplane, airplane.AirplaneId),
+            CurrencyType.Soft,
+            null
+        );
     }
 }

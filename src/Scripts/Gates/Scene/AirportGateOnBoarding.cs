@@ -6,8 +6,11 @@ using Quillmoor.Scripts.Core;
 /// <summary>The people of a boarding. Count and cash follow the gate's record; the line is kept filled and hurried along to match.</summary>
 public sealed class AirportGateOnBoarding : AGateService
 {
-    public const int MinCharactersInQueue = 4, MaxCharactersInQueue = 7;
-    private const float TimeToTutorialSignal = 3, TicketTime = 3, DisappearTime = 1.25f;
+    public const int MinCharactersInQueue = 4,
+        MaxCharactersInQueue = 7;
+    private const float TimeToTutorialSignal = 3,
+        TicketTime = 3,
+        DisappearTime = 1.25f;
 
     /// <summary>Those who are late walk so much faster.</summary>
     private const float Hurry = 1.7f;
@@ -15,21 +18,42 @@ public sealed class AirportGateOnBoarding : AGateService
     /// <summary>Seconds from the terminal to the counter, at ease.</summary>
     private const float WalkTime = 8;
 
-    [Authored] private GateConveyor _gateConveyor;
-    [Authored] private GateEntity _gateEntity;
-    [Authored] private AirportCharactersSpawner _charactersSpawner;
-    private readonly List<Character> _onBoardingPassengersQueue = [], _servedPassengers = [];
+    [Authored]
+    private GateConveyor _gateConveyor;
+
+    [Authored]
+    private GateEntity _gateEntity;
+
+    [Authored]
+    private AirportCharactersSpawner _charactersSpawner;
+    private readonly List<Character> _onBoardingPassengersQueue = [],
+        _servedPassengers = [];
     private Routine? _spawning;
     private int _lastPassengerIndex;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
-    [Inject] public MoneyEffectFactory MoneyEffectFactory { get; set; }
-    [Inject] public OnTutorialPassengerServedSignal OnTutorialPassengerServedSignal { get; set; }
-    [Inject] public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
+
+    [Inject]
+    public MoneyEffectFactory MoneyEffectFactory { get; set; }
+
+    [Inject]
+    public OnTutorialPassengerServedSignal OnTutorialPassengerServedSignal { get; set; }
+
+    [Inject]
+    public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
 
     protected override eAirplaneClass ServedClass => eAirplaneClass.Passengers;
 
@@ -62,7 +86,10 @@ public sealed class AirportGateOnBoarding : AGateService
     private void UpdateBlackboardCounterState()
     {
         if (!Gate.ServeIsActiveNow)
-            Counter.SetDestinationText(MapModel.GetAirportData(Gate.DestinationAirportId)?.MiddleName ?? "", faded: Gate.GetAssignedPlanesCount() == 0);
+            Counter.SetDestinationText(
+                MapModel.GetAirportData(Gate.DestinationAirportId)?.MiddleName ?? "",
+                faded: Gate.GetAssignedPlanesCount() == 0
+            );
     }
 
     // ---- filling the line
@@ -80,7 +107,9 @@ public sealed class AirportGateOnBoarding : AGateService
     }
 
     private static int GetSpawnCount(int wanted) =>
-        wanted <= MinCharactersInQueue ? wanted : MinCharactersInQueue + Chance.Next(Math.Min(wanted, MaxCharactersInQueue) - MinCharactersInQueue + 1);
+        wanted <= MinCharactersInQueue
+            ? wanted
+            : MinCharactersInQueue + Chance.Next(Math.Min(wanted, MaxCharactersInQueue) - MinCharactersInQueue + 1);
 
     private void SpawnAtOnce(int count)
     {
@@ -110,15 +139,27 @@ public sealed class AirportGateOnBoarding : AGateService
         if (seat >= Gate.TotalPassengersCount)
             return;
         var passenger = _charactersSpawner.SpawnCharacter(Gate.ID);
-        (passenger.CharacterState.ForceAction, passenger.CharacterState.CharacterSeatIndex, _lastPassengerIndex) = (standsInLine, seat, seat + 1);
+        (passenger.CharacterState.ForceAction, passenger.CharacterState.CharacterSeatIndex, _lastPassengerIndex) = (
+            standsInLine,
+            seat,
+            seat + 1
+        );
         _onBoardingPassengersQueue.Add(passenger);
         passenger.PoolObject.OnDestroyedOneTime += () => _servedPassengers.Remove(passenger);
     }
 
     private void TrySpawnNextPassengers()
     {
-        int room = Math.Min(MaxCharactersInQueue - WaitingCount, Gate.TotalPassengersCount - Math.Max(_lastPassengerIndex, Gate.ServedPassengersCount));
-        if (Airplane == null || room < 1 || _spawning is { IsRunning: true } || WaitingCount > MinCharactersInQueue && !IsShort && Chance.Next() > 0.5f)
+        int room = Math.Min(
+            MaxCharactersInQueue - WaitingCount,
+            Gate.TotalPassengersCount - Math.Max(_lastPassengerIndex, Gate.ServedPassengersCount)
+        );
+        if (
+            Airplane == null
+            || room < 1
+            || _spawning is { IsRunning: true }
+            || WaitingCount > MinCharactersInQueue && !IsShort && Chance.Next() > 0.5f
+        )
             return;
         _spawning = Run(SpawnOneByOne(GetSpawnCount(1 + Chance.Next(room))));
     }
@@ -149,7 +190,8 @@ public sealed class AirportGateOnBoarding : AGateService
             return;
         ShowTickets(1);
         _gateEntity.WaveLatecomersThrough();
-        bool isLate = _onBoardingPassengersQueue is [var first, ..] && first.CharacterState.CharacterSeatIndex < Gate.ServedPassengersCount - 1;
+        bool isLate =
+            _onBoardingPassengersQueue is [var first, ..] && first.CharacterState.CharacterSeatIndex < Gate.ServedPassengersCount - 1;
         foreach (var passenger in _onBoardingPassengersQueue)
             passenger.Context.AgentController.MoveSpeedMultiplier = isLate || Pace < 2 ? Hurry : 1;
         if (IsShort)
@@ -216,9 +258,11 @@ public sealed class AirportGateOnBoarding : AGateService
 /// <summary>Where passengers come out of the terminal.</summary>
 public sealed class AirportCharactersSpawner : ViewCached
 {
-    [Inject] public CharacterFactory CharacterFactory { get; set; }
+    [Inject]
+    public CharacterFactory CharacterFactory { get; set; }
 
-    public CharacterCreationArgs PrepareSpawnData() => new("", CharacterType.Adult, Transform.Position, Transform.Rotation, typeof(PassengerGateState), CharacterSpawnLocation.Gate);
+    public CharacterCreationArgs PrepareSpawnData() =>
+        new("", CharacterType.Adult, Transform.Position, Transform.Rotation, typeof(PassengerGateState), CharacterSpawnLocation.Gate);
 
     public Character SpawnCharacter(int gateIndex)
     {

@@ -8,22 +8,42 @@ using static LocalizationModel;
 /// <summary>What hangs over a gate while builders are at it: their timer, then the button that takes their work.</summary>
 public sealed class AirportGateUi : Component
 {
-    private enum Sign { None, Construction, Upgrade, Done }
+    private enum Sign
+    {
+        None,
+        Construction,
+        Upgrade,
+        Done,
+    }
 
-    [Authored] private Transform _timerPlace;
-    [Authored] private Label _passengersFlowText;
+    [Authored]
+    private Transform _timerPlace;
+
+    [Authored]
+    private Label _passengersFlowText;
     private GateUpgradable? _gateUpgradable;
     private Action _onClickAction = null!;
     private Borrowed<ConstructionTimerView> _timerView;
     private Borrowed<WorldUIButtonView> _doneButtonView;
     private Sign _shown;
 
-    [Inject] public ConstructionTimerFactory ConstructionTimerFactory { get; set; }
-    [Inject] public GateUpgradeTimerFactory GateUpgradeTimerFactory { get; set; }
-    [Inject] public WorldUIButtonsFactory WorldUIButtonsFactory { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public FinishConstructionSignal FinishConstructionSignal { get; set; }
-    [Inject] public PressGateBuildDoneSignal PressGateBuildDoneSignal { get; set; }
+    [Inject]
+    public ConstructionTimerFactory ConstructionTimerFactory { get; set; }
+
+    [Inject]
+    public GateUpgradeTimerFactory GateUpgradeTimerFactory { get; set; }
+
+    [Inject]
+    public WorldUIButtonsFactory WorldUIButtonsFactory { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public FinishConstructionSignal FinishConstructionSignal { get; set; }
+
+    [Inject]
+    public PressGateBuildDoneSignal PressGateBuildDoneSignal { get; set; }
 
     public void Init(GateUpgradable gate, Action onClick)
     {
@@ -97,7 +117,10 @@ public sealed class AirportGateUi : Component
     public void SetPassengersFlowText()
     {
         var (value, unit) = TimeHelper.CheckTimeSecMinUnit(
-            _gateUpgradable!.GetCurrentBoardingTimeAdvantage(), GetLocale("Common/UIKEY_COMMON_SHORT_SEC"), GetLocale("Common/UIKEY_COMMON_SHORT_MIN"));
+            _gateUpgradable!.GetCurrentBoardingTimeAdvantage(),
+            GetLocale("Common/UIKEY_COMMON_SHORT_SEC"),
+            GetLocale("Common/UIKEY_COMMON_SHORT_MIN")
+        );
         _passengersFlowText.Text = FormattableString.Invariant($"{value:0.##} {unit}");
     }
 }

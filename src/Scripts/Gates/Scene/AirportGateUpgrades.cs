@@ -7,22 +7,42 @@ using Quillmoor.Scripts.Core.Observer;
 /// <summary>How a gate looks: locked, for sale, a building site, or built up to its rank; and the arrow when it can grow.</summary>
 public sealed class AirportGateUpgrades : Component, IObserver<PlayerMoneyModel>, IObserver<WarehouseResourcesModel>
 {
-    private const float GrowTime = 0.5f, SeatDelay = 0.2f;
+    private const float GrowTime = 0.5f,
+        SeatDelay = 0.2f;
 
-    [Authored] private SceneObject _lockObject, _plusSign, _stopSignObject, _plot, _site, _stewardessSeat, _upgradeArrow;
+    [Authored]
+    private SceneObject _lockObject,
+        _plusSign,
+        _stopSignObject,
+        _plot,
+        _site,
+        _stewardessSeat,
+        _upgradeArrow;
 
     /// <summary>What only a built gate has: things that grow out of the ground, and texts that come after them.</summary>
-    [Authored] private SceneObject[] _furniture = [], _canvases = [];
-    [GetComponentInChildren(true)] private GateUpgradeHelper[] _upgradeHelpers = [];
+    [Authored]
+    private SceneObject[] _furniture = [],
+        _canvases = [];
+
+    [GetComponentInChildren(true)]
+    private GateUpgradeHelper[] _upgradeHelpers = [];
     private AirportGate _view = null!;
     private GateUpgradable? _gate;
     private int _drawnRank;
-    private bool _canShowArrowInTutorial, _isArrowStale;
+    private bool _canShowArrowInTutorial,
+        _isArrowStale;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public void Initialization(AirportGate view, GateUpgradable gate)
     {
@@ -78,7 +98,8 @@ public sealed class AirportGateUpgrades : Component, IObserver<PlayerMoneyModel>
 
     public void OnObjectChanged(WarehouseResourcesModel model) => _isArrowStale = true;
 
-    public void SetCanShowArrowInTutorial() => (_canShowArrowInTutorial, _isArrowStale) = (_canShowArrowInTutorial || TutorialsManager.IsRunning, true);
+    public void SetCanShowArrowInTutorial() =>
+        (_canShowArrowInTutorial, _isArrowStale) = (_canShowArrowInTutorial || TutorialsManager.IsRunning, true);
 
     protected override void OnLateFrame()
     {
@@ -102,7 +123,8 @@ public sealed class AirportGateUpgrades : Component, IObserver<PlayerMoneyModel>
 /// <summary>One part of a gate, with a look for each rank. A look that is named again stays.</summary>
 public sealed class GateUpgradeHelper : Component
 {
-    [Authored] public SceneObject[] Upgrades { get; private set; } = [];
+    [Authored]
+    public SceneObject[] Upgrades { get; private set; } = [];
     private int _previewLevel;
 
     public bool TryDrawUpgrade() => _previewLevel < Upgrades.Length;
@@ -130,8 +152,13 @@ public sealed class GateUpgradeHelper : Component
 /// <summary>An hourglass bobs over a gate that is slowed down, in the place of its arrow.</summary>
 public sealed class AirportGateDebuffs : Component
 {
-    [Authored] private SceneObject _debuffViewObject, _upgradeArrow;
-    [Authored] private float _animSpeed = 2.5f, _animOffset = 0.5f;
+    [Authored]
+    private SceneObject _debuffViewObject,
+        _upgradeArrow;
+
+    [Authored]
+    private float _animSpeed = 2.5f,
+        _animOffset = 0.5f;
     private Vector3 _start;
 
     public void Initialization(GateUpgradable gate)
@@ -142,20 +169,25 @@ public sealed class AirportGateDebuffs : Component
         Check(gate);
     }
 
-    private void Check(GateUpgradable gate) => _upgradeArrow.IsActive = !(_debuffViewObject.IsActive = gate.IsGatePurchased && gate.HasAnyDebuff);
+    private void Check(GateUpgradable gate) =>
+        _upgradeArrow.IsActive = !(_debuffViewObject.IsActive = gate.IsGatePurchased && gate.HasAnyDebuff);
 
     protected override void OnFrame()
     {
         if (_debuffViewObject.IsActive)
-            _debuffViewObject.Transform.LocalPosition = _start + Vector3.UnitY * _animOffset * (float)Math.Abs(Math.Sin(Time.Now * _animSpeed));
+            _debuffViewObject.Transform.LocalPosition =
+                _start + Vector3.UnitY * _animOffset * (float)Math.Abs(Math.Sin(Time.Now * _animSpeed));
     }
 }
 
 /// <summary>Marks the gate whose window is open.</summary>
 public sealed class AirportGateOutline : Component
 {
-    [Authored] private SceneObject _baseOutline;
-    [Authored] private SceneObject[] _highlighted = [];
+    [Authored]
+    private SceneObject _baseOutline;
+
+    [Authored]
+    private SceneObject[] _highlighted = [];
 
     public void SetOutline() => Highlight(true);
 

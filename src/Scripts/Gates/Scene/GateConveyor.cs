@@ -6,14 +6,22 @@ using Quillmoor.Scripts.Core.Pool;
 /// <summary>Takes the luggage of those who have boarded.</summary>
 public sealed class GateConveyor : Component
 {
-    [Authored] private ConveyorMovement _conveyorMovement;
-    [Authored] private Transform _luggageSpawnPlace, _luggageDestroyPlace;
+    [Authored]
+    private ConveyorMovement _conveyorMovement;
 
-    [Inject] public ConveyorLuggageFactory ConveyorLuggageFactory { get; set; }
+    [Authored]
+    private Transform _luggageSpawnPlace,
+        _luggageDestroyPlace;
+
+    [Inject]
+    public ConveyorLuggageFactory ConveyorLuggageFactory { get; set; }
 
     public void CreateLuggage(eLuggageType type)
     {
-        _conveyorMovement.AddLuggageToConveyor(ConveyorLuggageFactory.Create(new(type, _luggageSpawnPlace.Position)), _luggageDestroyPlace.Position);
+        _conveyorMovement.AddLuggageToConveyor(
+            ConveyorLuggageFactory.Create(new(type, _luggageSpawnPlace.Position)),
+            _luggageDestroyPlace.Position
+        );
         _conveyorMovement.StartConveyorMovement();
     }
 
@@ -23,13 +31,19 @@ public sealed class GateConveyor : Component
 /// <summary>A belt that runs for a moment with each new bag, and at the end of a boarding until it is empty.</summary>
 public sealed class ConveyorMovement : Component
 {
-    private const float RunTime = 1.8f, Speed = 1, SlatGap = 0.5f; // seconds, metres a second, metres
+    private const float RunTime = 1.8f,
+        Speed = 1,
+        SlatGap = 0.5f; // seconds, metres a second, metres
 
-    [Authored] private Transform _slats;
-    [Authored] private ConveyorRibbons _ribbons;
+    [Authored]
+    private Transform _slats;
+
+    [Authored]
+    private ConveyorRibbons _ribbons;
     private readonly List<ConveyorLuggage> _conveyorLuggages = [];
     private Vector3 _luggageStopPosition;
-    private float _conveyorMovementTime, _travelled;
+    private float _conveyorMovementTime,
+        _travelled;
     private bool _onCompleteLuggageCheckIn;
 
     public void StartConveyorMovement() => _conveyorMovementTime = RunTime;
@@ -66,7 +80,8 @@ public sealed class ConveyorMovement : Component
 /// <summary>The rubber strips of a belt's tunnel.</summary>
 public sealed class ConveyorRibbons : Component
 {
-    [Authored] private Animator _conveyorRibbonsAnimation;
+    [Authored]
+    private Animator _conveyorRibbonsAnimation;
 
     public void Push() => _conveyorRibbonsAnimation.SetTrigger("Move");
 }
@@ -74,9 +89,14 @@ public sealed class ConveyorRibbons : Component
 /// <summary>A bag on a belt.</summary>
 public sealed class ConveyorLuggage : PoolBehaviour
 {
-    [Authored] public eLuggageType LuggageType { get; private set; }
-    [Authored] private ModelRenderer _bag;
-    [Authored] private Tint[] _tints = [];
+    [Authored]
+    public eLuggageType LuggageType { get; private set; }
+
+    [Authored]
+    private ModelRenderer _bag;
+
+    [Authored]
+    private Tint[] _tints = [];
 
     public override Type ComponentBindType => typeof(ConveyorLuggage);
 

@@ -25,19 +25,37 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
 {
     private const string Marker = "Gate_OnBoarding_Timer";
 
-    [Authored] private Label _timeText;
-    [Authored] private UIProgressBar _progressBar;
-    [Authored] private Image _airplaneClassImage;
-    [Authored] private Dictionary<eAirplaneClass, Sprite> _airplaneClassImages = [];
-    [Authored] private SceneObject _tutorialTarget, _tutorialTargetPointer;
+    [Authored]
+    private Label _timeText;
+
+    [Authored]
+    private UIProgressBar _progressBar;
+
+    [Authored]
+    private Image _airplaneClassImage;
+
+    [Authored]
+    private Dictionary<eAirplaneClass, Sprite> _airplaneClassImages = [];
+
+    [Authored]
+    private SceneObject _tutorialTarget,
+        _tutorialTargetPointer;
     private GateUpgradable? _gateUpgradable; // none while it leaves
-    private int _airplaneId, _written;
+    private int _airplaneId,
+        _written;
     private bool _canInteract;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CanSkipPassengersBoardingInTutorial CanSkipPassengersBoardingInTutorial { get; set; }
-    [Inject] public StartCargoPlaneTutorialSignal StartCargoPlaneTutorialSignal { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CanSkipPassengersBoardingInTutorial CanSkipPassengersBoardingInTutorial { get; set; }
+
+    [Inject]
+    public StartCargoPlaneTutorialSignal StartCargoPlaneTutorialSignal { get; set; }
 
     public override Type ComponentBindType => typeof(GateOnBoardingTimer);
 
@@ -45,7 +63,10 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
     {
         Hear(CanSkipPassengersBoardingInTutorial, () => _canInteract = true);
         Hear(StartCargoPlaneTutorialSignal, () => _tutorialTarget.IsActive = false);
-        Hear(TutorialsManager.Completed, id => _tutorialTarget.IsActive |= string.Concat(id.Split()) == TutorialsManager.GetTutorialId(eTutorialType.CargoPlane));
+        Hear(
+            TutorialsManager.Completed,
+            id => _tutorialTarget.IsActive |= string.Concat(id.Split()) == TutorialsManager.GetTutorialId(eTutorialType.CargoPlane)
+        );
     }
 
     public void Init(GateUpgradable? gate)

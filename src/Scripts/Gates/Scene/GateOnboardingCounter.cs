@@ -5,9 +5,16 @@ public sealed class GateOnboardingCounter : Component
 {
     private const float TakeOffTime = 5;
 
-    [Authored] private Label _servedPassengersText, _blackBoardLabel;
-    [Authored] private string _blackBoardText = "@FlightStates/UIKEY_FLIGHT_STATE_TAKE_OFF";
-    [Authored] private Color _defaultColor, _fadedColor;
+    [Authored]
+    private Label _servedPassengersText,
+        _blackBoardLabel;
+
+    [Authored]
+    private string _blackBoardText = "@FlightStates/UIKEY_FLIGHT_STATE_TAKE_OFF";
+
+    [Authored]
+    private Color _defaultColor,
+        _fadedColor;
     private (string Name, bool IsFaded) _destination;
     private Routine? _takeOff;
 
@@ -47,5 +54,9 @@ public sealed class GateOnboardingCounter : Component
         (_blackBoardLabel.Text, _blackBoardLabel.Color) = (text, faded ? _fadedColor : _defaultColor);
     }
 
-    private void Show(Label label) => (_servedPassengersText.Object.IsActive, _blackBoardLabel.Object.IsActive) = (label == _servedPassengersText, label == _blackBoardLabel);
+    private void Show(Label label) =>
+        (_servedPassengersText.Object.IsActive, _blackBoardLabel.Object.IsActive) = (
+            label == _servedPassengersText,
+            label == _blackBoardLabel
+        );
 }

@@ -7,18 +7,35 @@ using Quillmoor.Scripts.Core.Extensions;
 /// door, and leaves when the service is over and the last one has climbed in.</summary>
 public sealed class GateStand : Component
 {
-    private const float RollWay = 8, RollInTime = 3.5f, RollOutTime = 2.5f, PopTime = 0.5f, StragglerTime = 2.5f;
+    private const float RollWay = 8,
+        RollInTime = 3.5f,
+        RollOutTime = 2.5f,
+        PopTime = 0.5f,
+        StragglerTime = 2.5f;
     private const float HighDoor = 2; // metres
 
-    [Authored] private AirportAirplane _airplane;
-    [Authored] private AirporttPlaneLoader _loader;
-    [Authored] private AirportGateOnBoarding _boarding;
-    [Authored] private GateStairs _stairs;
-    [Authored] private ModelRenderer _stairsCar;
-    [Authored] private Model _lowStairs, _highStairs;
+    [Authored]
+    private AirportAirplane _airplane;
+
+    [Authored]
+    private AirporttPlaneLoader _loader;
+
+    [Authored]
+    private AirportGateOnBoarding _boarding;
+
+    [Authored]
+    private GateStairs _stairs;
+
+    [Authored]
+    private ModelRenderer _stairsCar;
+
+    [Authored]
+    private Model _lowStairs,
+        _highStairs;
 
     /// <summary>The middle of each front door's sill, as the first line of the airplane's model names it.</summary>
-    [Authored] private Dictionary<eAirplaneType, Vector3> _doors = [];
+    [Authored]
+    private Dictionary<eAirplaneType, Vector3> _doors = [];
 
     /// <summary>The airplane that has come, or is coming.</summary>
     public AirplaneData? Parked { get; private set; }
@@ -80,10 +97,14 @@ public sealed class GateStand : Component
 /// <summary>Gives the airplane on a stand its present look, once that is ready.</summary>
 public sealed class AirporttPlaneLoader : Component
 {
-    [Authored] private ModelRenderer _renderer;
+    [Authored]
+    private ModelRenderer _renderer;
 
-    [Inject] public AddressablesModel AddressablesModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public AddressablesModel AddressablesModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
     public IEnumerator<Wait> WaitForPlaneLoaded(eAirplaneType plane)
     {
@@ -101,8 +122,13 @@ public sealed class AirportAirplane : Component
     /// <summary>From a door's sill to the top of the hull, in the door's distance from the middle.</summary>
     private const float HullAboveSill = 1.46f;
 
-    [Authored] private SceneObject[] _windEffects = [], _lamps = [];
-    [Authored] private float _disableDelay = 3, _enableDelay = 0.5f;
+    [Authored]
+    private SceneObject[] _windEffects = [],
+        _lamps = [];
+
+    [Authored]
+    private float _disableDelay = 3,
+        _enableDelay = 0.5f;
 
     private IAirplaneTurbinesAnimations? Turbines => Get<IAirplaneTurbinesAnimations>();
 

@@ -3,13 +3,20 @@ namespace Quillmoor.Scripts.Gates;
 /// <summary>The first look at the headquarters is at the gates that the player has: close to one, and wider with each more.</summary>
 public sealed class GatesOverview : Component
 {
-    private const float ZoomOfOne = 27, ZoomPerGate = 4;
+    private const float ZoomOfOne = 27,
+        ZoomPerGate = 4;
 
-    [GetComponentInChildren(true)] private AirportGate[] _gates = [];
+    [GetComponentInChildren(true)]
+    private AirportGate[] _gates = [];
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     protected override void OnWake() => Hear(OnSceneLoaded, Look);
 
@@ -19,6 +26,9 @@ public sealed class GatesOverview : Component
         if (scene != eSceneType.HeadquarterAirport || built.Length == 0)
             return;
         IdleCameraController.LookAt((built[0].Transform.Position + built[^1].Transform.Position) / 2, instantly: true);
-        IdleCameraController.SetCameraZoom(MathF.Min(IdleCameraController.GetBaseZoomValue(), ZoomOfOne + ZoomPerGate * (built.Length - 1)), setTargetZoom: true);
+        IdleCameraController.SetCameraZoom(
+            MathF.Min(IdleCameraController.GetBaseZoomValue(), ZoomOfOne + ZoomPerGate * (built.Length - 1)),
+            setTargetZoom: true
+        );
     }
 }

@@ -14,11 +14,19 @@ public sealed class GateEmployeeSeat : InteractableBehaviour, ICrewSeat
 /// <summary>At the desk of a gate, and asleep while that has nothing to do.</summary>
 public sealed class StewardGateState : BaseCharacterState
 {
-    private static readonly EffectTypeAnimationPair Sleep = Array.Find(ActionTriggers, action => action.EffectType == CharacterEffectType.Sleep)!;
+    private static readonly EffectTypeAnimationPair Sleep = Array.Find(
+        ActionTriggers,
+        action => action.EffectType == CharacterEffectType.Sleep
+    )!;
 
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     public bool IsAsleep { get; private set; }
 
@@ -41,7 +49,8 @@ public sealed class StewardGateState : BaseCharacterState
     protected override void NextState() { }
 
     private static bool HasNothingToDo(GateUpgradable gate) =>
-        !gate.ServeIsActiveNow && (gate.GetAssignedPlanesCount() == 0 || gate.DestinationStatus.DestinationState == eDestinationState.Passive);
+        !gate.ServeIsActiveNow
+        && (gate.GetAssignedPlanesCount() == 0 || gate.DestinationStatus.DestinationState == eDestinationState.Passive);
 
     private void Snore(bool snores)
     {

@@ -1,0 +1,78 @@
+namespace Quillmoor.Scripts;
+
+using global::Core.WindowsManager.API;
+using Quillmoor.Scripts.Core.Extensions;
+
+/// <summary>Leads to that facility of the airplane with that id, wherever the player is.</summary>
+public sealed class RedirectToPlaneFacilitySignal : Signal<int, FacilityData>;
+
+public sealed class RedirectToPlaneFacilityCommand : Command
+{
+    [Inject]
+    public int CurrentAirplaneId { get; set; }
+
+    [Inject]
+    public FacilityData FacilityData { get; set; }
+
+    [Inject]
+    public FacilityRedirect FacilityRedirect { get; set; }
+
+    public override void Execute() => FacilityRedirect.Begin(CurrentAirplaneId, FacilityData);
+}
+
+/// <summary>The way to a facility. There is one at a time: a later one takes the place of one that still waits for its airplane.</summary>
+public sealed class FacilityRedirect
+{
+    private const float Zoom = 15,
+        Patience = 20; // metres, seconds
+    private Routine? _way;
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public SwitchAirplane SwitchAirplane { get; set; }
+
+    public void Begin(int airplaneId, FacilityData facility)
+    {
+        CoroutineModel.StopCoroutine(_way);
+        WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
+        FleetModel.SetAirplaneDetailsWindowNotActive();
+        if (FleetModel.SelectedAirplaneId != airplaneId)
+            SwitchAirplane.Dispatch(airplaneId);
+        VibrationModel.TriggerSoftImpact();
+        _way = CoroutineModel.StartCoroutine(Arrive(airplaneId, facility));
+    }
+
+    /// <summary>A scene that is still loading would set the camera anew.</summary>
+    private IEnumerator<Wait> Arrive(int airplaneId, FacilityData facility)
+    {
+        double end = Time.Now + Patience;
+        yield return Wait.Until(() => FleetModel.SelectedAirplaneId != airplaneId || FleetModel.SelectedAirplaneReady || Time.Now > end);
+        yield return Wait.Frame;
+        yield return Wait.Frame;
+        if (
+            FleetModel.SelectedAirplaneId != airplaneId
+            || AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index) is not { } view
+        )
+            yield break;
+        view.OnClick(isRedirect: true);
+        if (facility.PurchaseType == ePurchaseType.Purchased)
+            IdleCameraController.SetCameraZoom(Zoom);
+    }
+}
