@@ -9,6 +9,9 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
     /// <summary>Seconds. Of phases that follow each other at once, only the last is shown.</summary>
     private const float SceneDelay = 0.1f;
 
+    /// <summary>Seconds. The take-off scene leads on to the flight by itself; one that has not begun to by then is left.</summary>
+    private const float LongestDeparture = 8;
+
     private AirplaneData? _airplane;
     private AirplaneScheduleSave _save = new();
     private Routine? _sceneLoad;
@@ -62,7 +65,7 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
         ReleaseAirplane();
         (_airplane, _save) = (airplane, airplane.AirplaneSchedule);
         var points = ScheduleInfo;
-        foreach (var (index, point) in points.Where(point => point.FacilityType is not (eFacilityType.NONE or eFacilityType.WC)).Index())
+        foreach (var (index, point) in points.Where(point => point.FacilityType.IsService()).Index())
             point.SetIndex(index + 1);
         CurrentScheduleData = airplane.GetSchedulePhaseData(
             CurrentAirplaneSchedulePoint < points.Length ? CurrentAirplaneSchedulePoint : 0
@@ -143,10 +146,16 @@ public sealed class AirplaneFlightScheduleModel : Observable<AirplaneFlightSched
             LoadScene.Dispatch(eSceneType.HeadquarterAirport);
             yield break;
         }
-        if (scene != eSceneType.FlightPhase || ScenesModel.CurrentScene != eSceneType.FlightPhase)
+        bool departs = scene == eSceneType.FlightPhase && ScenesModel.CurrentScene == eSceneType.TakeOff;
+        if (!departs && (scene != eSceneType.FlightPhase || ScenesModel.CurrentScene != eSceneType.FlightPhase))
             LoadScene.Dispatch(
                 scene == eSceneType.Landing && ShopManager.LootBoxOpenWindowIsActive ? eSceneType.HeadquarterAirport : scene
             );
         OnPhaseChanged.Raise(scene);
+        if (!departs)
+            yield break;
+        yield return Wait.Seconds(LongestDeparture);
+        if (ScenesModel.CurrentScene == eSceneType.TakeOff && !ScenesModel.IsTakeOffAnimationActive)
+            LoadScene.Dispatch(scene);
     }
 }

@@ -2,5 +2,11 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindFlight() { }
+    private void BindFlight()
+    {
+        Shared<AirplaneDoor>();
+        Shared<ChangeWeatherSignal>();
+        Shared<ScheduleAirplaneHided>();
+        Shared<ShowSkipButtonSignal>();
+    }
 }

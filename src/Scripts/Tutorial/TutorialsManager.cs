@@ -46,6 +46,9 @@ public class TutorialsManager
     /// <summary>The variant that is taught in place of a tutorial.</summary>
     public virtual eTutorialType GetAlternativeTypeTutorialIsExist(eTutorialType type) => type;
 
+    /// <summary>This player is taught its variant.</summary>
+    public virtual bool IsTutorialAlternativeEnable(eTutorialType type) => false;
+
     /// <summary>Whether a tutorial hears the taps that it waits for.</summary>
     public virtual void SetTutorialClickListenerStatus(bool isOn) { }
 

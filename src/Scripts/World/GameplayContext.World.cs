@@ -9,6 +9,7 @@ public sealed partial class GameplayContext
     {
         Component<IdleCameraController>();
         Component<InputManager>();
+        Component<TimeOfDayController>();
         Shared<CameraModel>();
         Shared<ClickableManager>();
         Shared<FocusObjectsModel>();

@@ -32,8 +32,9 @@ public sealed class AirplaneCapHider : Component
     public bool IsCapShown { get; private set; }
 
     private bool HasDeparted =>
-        FleetModel.GetSelectedAirplane() is { Phase: eAirplaneSchedulePhase.Flight, AirplaneSchedule: var schedule }
-        && schedule.startScheduleTimer - schedule.scheduleTimer >= DepartureSeconds;
+        ScenesModel.IsTakeOffAnimationActive
+        || FleetModel.GetSelectedAirplane() is { Phase: eAirplaneSchedulePhase.Flight, AirplaneSchedule: var schedule }
+            && schedule.startScheduleTimer - schedule.scheduleTimer >= DepartureSeconds;
 
     protected override void OnStart()
     {

@@ -135,6 +135,16 @@ public sealed partial class AirplanePassengersModel
         SaveSkins();
     }
 
+    /// <summary>These are on their seats from one frame to the next, with the faces that they have.</summary>
+    public void SeatAtOnce(Predicate<Character> which)
+    {
+        string[] records = [.. _passengers.FindAll(which).Select(passenger => passenger.CreateSavesData())];
+        Remove(which);
+        foreach (string record in records)
+            if (CharacterFactory.LoadSaveData(record) is { } saved)
+                AddPassenger(CharacterFactory.CreateFromSaves(saved));
+    }
+
     /// <summary>Seats those of the save, but no more than so many. A damaged entry is passed over.</summary>
     public void RestorePassengers(int most)
     {
@@ -183,6 +193,8 @@ public sealed partial class AirplanePassengersModel
     {
         if (phase == eAirplaneSchedulePhase.Landing)
             RemovePassengers();
+        else if (phase == eAirplaneSchedulePhase.Flight && ScenesModel.CurrentScene == eSceneType.FlightPhase)
+            OnScene(eSceneType.FlightPhase); // the player has skipped ahead, and waits in an empty cabin
     }
 
     private void OnBoardingSkipped(int placeId, eAirportType type) =>

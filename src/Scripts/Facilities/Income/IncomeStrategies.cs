@@ -146,7 +146,7 @@ public sealed class SeatsStrategy : AManualIncomeStrategy
 
     public override void Tick(float seconds)
     {
-        if (Component.ScenesModel.CurrentScene != eSceneType.FlightPhase || !IsFlying)
+        if (Component.ScenesModel.CurrentScene is not (eSceneType.FlightPhase or eSceneType.TakeOff) || !IsFlying) // the departure is flown, too
             return;
         if (_isRunning)
             Advance(Facility.IncomeElapsedTime + seconds, Component.Args.Duration);

@@ -47,7 +47,7 @@ public sealed partial class IdleCameraController
     {
         if (FleetModel.IsSelectedAirplane() && _currentSceneType != eSceneType.HeadquarterAirport)
         {
-            if (_zoom.IsHideCapZoomLimitReached)
+            if (_zoom.IsHideCapZoomLimitReached || ScenesModel.IsTakeOffAnimationActive)
                 HideAirplaneUILayer();
             else
                 ShowAirplaneUILayer();

@@ -46,6 +46,9 @@ public sealed partial class IdleCameraController : ViewCached
     public FleetModel FleetModel { get; set; }
 
     [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
     [Inject]

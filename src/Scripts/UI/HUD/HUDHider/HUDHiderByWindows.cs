@@ -10,6 +10,7 @@ public class HUDHiderByWindows : HUDHider
     [
         "GateInfoWindow",
         "InternalUpgradeWindow",
+        "ScheduleAirplaneWindow",
         "AirportUpgradeWindow",
         "DepositBoxWindow",
         "WarehouseWindow",
