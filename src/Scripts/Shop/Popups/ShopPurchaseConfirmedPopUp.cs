@@ -57,9 +57,9 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
             isVertical = isManager || purchase is RemoveAdsPurchase;
         _textTitle.Text = isManager ? purchase.Title : LocalizationModel.GetLocale("Shop/THANKS");
         UIBaseSlot.ShowPicture(_icon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
+        (_horizontalLayoutGroup.Object.IsActive, _verticalLayoutGroup.Object.IsActive) = (!isVertical, isVertical);
         _card.Fill(_horizontalLayoutGroup, isVertical ? [] : purchase.Rewards);
         _line.Fill(_verticalLayoutGroup, isVertical ? purchase.Rewards : []);
-        (_horizontalLayoutGroup.Object.IsActive, _verticalLayoutGroup.Object.IsActive) = (!isVertical, isVertical);
         ShowBackground(purchase.CustomData.ConfirmBgColor);
         _openPopupId = GenerateId();
         AnalyticsModel.OpenPopup(_openPopupId, ScreenType.shopPurchaseConfirm, PopupTrigerEvent.shop_purchase_dialog, "");

@@ -24,7 +24,8 @@ public class UIShopRewardBaseCell : Component
     [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
-    /// <summary>Puts a copy of this template into the list for each reward, in place of what was there.</summary>
+    /// <summary>Puts a copy of this template into the list for each reward, in place of what was there. The list must be
+    /// active, or the copies do not wake.</summary>
     public void Fill(RectTransform list, List<RewardRemoteData> rewards)
     {
         foreach (var old in list.Children.ToArray())
