@@ -70,8 +70,6 @@ public class UIShopTloSlot : UIShopOfferSlot
     [Authored]
     private Label _timer;
 
-    private long _shownSecond;
-
     [Inject]
     public TloModel TloModel { get; set; }
 
@@ -81,11 +79,17 @@ public class UIShopTloSlot : UIShopOfferSlot
         ShowTime();
     }
 
-    protected override void OnFrame()
+    protected override void OnEnable() => Run(CountDown());
+
+    private IEnumerator<Wait> CountDown()
     {
-        if (_shownSecond != TimeManager.CurrentTimeStamp)
+        while (true)
+        {
+            long shown = TimeManager.CurrentTimeStamp;
+            yield return Wait.Until(() => TimeManager.CurrentTimeStamp != shown);
             ShowTime();
+        }
     }
 
-    private void ShowTime() => (_shownSecond, _timer.Text) = (TimeManager.CurrentTimeStamp, TloModel.GetTimerEnd(PurchaseData.ID));
+    private void ShowTime() => _timer.Text = TloModel.GetTimerEnd(PurchaseData.ID);
 }
