@@ -6,7 +6,7 @@ using System.Reflection;
 public static class Airline
 {
     /// <summary>Where classes stand that content, saves and tools may name, in this order.</summary>
-    private static readonly string[] Rooms = ["Platform", "Container", "Framework", "Backend", "Sdk", "Scripts"];
+    private static readonly string[] Rooms = ["Platform", "Container", "Framework", "Backend", "Sdk", "Analytics", "Scripts"];
 
     /// <summary>Prepares the game and begins to load its first scene; the caller runs the frames.</summary>
     public static Game Start(GameOptions options)

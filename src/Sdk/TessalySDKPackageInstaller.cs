@@ -34,6 +34,7 @@ public sealed class TessalySDKPackageInstaller : Installer
             typeof(InitializeMessagingCommand),
             typeof(InjectCommand<IIAPService>),
             typeof(InjectCommand<IShopCatalog>),
+typeof(InjectCommand<ISubscriptionService>),
             typeof(InjectCommand<IAcquisition>),
         ];
 
@@ -57,6 +58,7 @@ public sealed class TessalySDKPackageInstaller : Installer
         Map<IIAPService, IAPService>();
         Map<IPurchaseProcessor, GooglePlayProcessor>();
         Map<IShopCatalog, ShopCatalog>();
+        Map<ISubscriptionService, SubscriptionService>();
         Map<IRateService, RateService>();
     }
 

@@ -22,7 +22,11 @@ public sealed class GeoServiceGeoClient(
     private const string K_unknownCountryCode = "XX";
     private const string K_errorCountryCode = "YY";
 
+    /// <summary>Without an address nobody is asked, and the country is unknown.</summary>
     public IObservable<GeoResult> GetGeoData() =>
+ address == "" ? Observable.Return(new GeoResult(K_unknownCountryCode, connectivityProvider.AsyncScheduler.Now.UtcDateTime)) : Ask();
+
+    private IObservable<GeoResult> Ask() =>
         connectivityProvider
             .ObservableWWW.Get(string.Format(KUrlFormat, address, Uri.EscapeDataString(accessKey)))
             .Do(_ => { }, error => logger.Error("Error encountered when contacting the geolocation service", error))

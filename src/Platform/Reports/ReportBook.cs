@@ -21,6 +21,6 @@ public sealed class ReportBook
     {
         if (_reports.Count == Kept)
             _reports.RemoveAt(0);
-        _reports.Add(new(name, (parameters ?? []).ToDictionary(p => p.Key, object (p) => p.Value)));
+        _reports.Add(new(name, (parameters ?? []).DistinctBy(p => p.Key).ToDictionary(p => p.Key, object (p) => p.Value)));
     }
 }

@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using DataRouter.Scripts;
+using Framework.DataPlatform.Setup;
 using Quillmoor.Scripts.OfflineProgress;
 
 public sealed partial class GameplayContext
@@ -10,7 +12,7 @@ public sealed partial class GameplayContext
             .InSequence()
             .Once()
             .To<InitializeEmptyConfigsCommand>()
-            .To<RemoteLoader>()
+            .To<RemoteLoader>().To<ProgressMetadataCommand>()
             .To<PrepareShopBundlesCommand>()
             .To<TleLoader>()
             .To<InjectUpgradablesCommand>()
@@ -30,5 +32,5 @@ public sealed partial class GameplayContext
             .To<InitializeInAppPurchaseCommand>()
             .To<AwaitComponentsCommand>()
             .To<InitializeGameCheatsCommand>()
-            .To<LoadGameplaySceneCommand>();
+            .To<LoadGameplaySceneCommand>().To<SessionStartCommand>();
 }

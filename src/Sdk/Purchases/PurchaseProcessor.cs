@@ -154,6 +154,7 @@ public class PurchaseProcessor<TExtension> : IPurchaseProcessor
         while (_untold.Find(CanBeTold) is { } product)
         {
             _untold.Remove(product);
+            TessalySDK.TessalySDKCore.Instance?.TrackIAP(product, "");
             PurchaseStateEvent.Raise(true, product);
             ShopCatalog.AddPendingConfirmation(product, () => Confirm(product));
         }

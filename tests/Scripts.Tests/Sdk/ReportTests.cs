@@ -1,0 +1,141 @@
+namespace Quillmoor.Scripts;
+
+using DataRouter.Scripts;
+using Framework.DataPlatform.Setup;
+using global::Core.Api.Analytics;
+using global::Core.Api.AuthenticationService;
+using global::Core.Api.AuthenticationService.Components;
+using global::Core.TessalySDKProvider;
+using Outside;
+using Packages.DataRouter.Runtime;
+using Platform.Network;
+using TessalySDK;
+using static Playing;
+using Router = DataRouter.Scripts.Api.IDataRouterInternalService;
+
+public sealed class ReportTests : HubTests
+{
+    private static TessalySDKCore Sdk => Get<TessalySDKCore>();
+
+    [Fact]
+    public void Reports_follow_the_latest_decision()
+    {
+        var (cloud, attribution) = (Sdk.CloudSuite, Sdk.Attribution);
+        foreach (var (level, consent) in new[] { false, true, false, true }.Index())
+        {
+            Sdk.TellModules(consent);
+            Assert.Equal((consent, consent), (cloud.IsCollecting, cloud.IsReportingCrashes));
+            Get<IAnalyticsService>().TrackPrestigeLevel(level);
+            Play.Seconds(2);
+        }
+        Assert.Equal(["Prestige_level_1", "Prestige_level_3"], cloud.Events.All.Select(e => e.Name).Where(name => name.StartsWith("Prestige")));
+        Assert.Equal(["Prestige_level_1"], attribution.Events.All.Select(e => e.Name)); // stopped until the next start
+        Assert.Equal(1, cloud.Starts);
+    }
+
+    [Fact]
+    public void Consent_withdrawn_before_the_install_is_reported_stops_the_attribution_right_after()
+    {
+        Sdk.TellModules(true);
+        Sdk.TellModules(false);
+        Assert.False(Sdk.Attribution.IsStopped);
+        Play.Seconds(2);
+        Assert.True(Sdk.Attribution.IsStopped);
+        Assert.Equal("Organic", Play.Game.Settings.GetText(TessalySDKCore.AttributionOrganic));
+    }
+
+    [Fact]
+    public void The_cloud_gets_two_kinds_of_numbers_and_texts()
+    {
+        Sdk.TellModules(true);
+        Get<IAnalyticsService>().TrackEvent("kinds", new() { ["level"] = 5, ["score"] = 5L, ["ratio"] = 0.5, ["none"] = null! });
+        Assert.Equal(["5", 5L, 0.5, ""], Sdk.CloudSuite.Events.Last!.Parameters.Values);
+    }
+
+    [Fact]
+    public void The_pipeline_gets_listed_events_only_with_consent_and_a_known_law()
+    {
+        using var server = new Server();
+        var hub = new EventHub(server, Play.Game.Clock.Calendar);
+        ((ClientMetadata)Get<Framework.DataPlatform.Metadata.IClientMetadata>()).PlayerModel = new Player();
+        Get<IDataPlatformSettings>().DataPlatformEndpointConfig.EndpointRelease = server.Address + EventHub.EndpointPath;
+        void Send(string name, bool consent, bool law)
+        {
+            Sdk.TellModules(consent);
+            Sdk.CanTellLaw = law;
+            Play.Game.Do(() => Get<Router>().SendEvent(name, new { Seats = 3 }, ""));
+        }
+        Send("AdCrash", consent: true, law: false);
+        Send("SessionStart", consent: false, law: true);
+        Send("NotListed", consent: true, law: true);
+        Send("AdWatched", consent: true, law: true);
+        Play.Seconds(65);
+        string sent = Assert.Single(hub.Events, e => (string)e["EventName"]! is "AdCrash" or "SessionStart" or "NotListed" or "AdWatched").ToJsonString();
+        Assert.All(["AdWatched", "\"Seats\":3", "\"p1\"", "PlaytimeSecondsSinceAppStart"], part => Assert.Contains(part, sent));
+        Play.Restart();
+    }
+
+    [Fact]
+    public void The_router_holds_early_events_flattens_objects_and_sends_some_only_once()
+    {
+        Sdk.TellModules(true);
+        var cloud = Get<DataRouter.Scripts.Api.IDataRouterSettings>().CloudRouterPlatform;
+        var (router, inner) = (new DataRouterInternalService(), new { D = (string?)null });
+        router.SendEvent("first", new { A = 1, B = new[] { "x", "y" }, C = inner, Again = inner }, "");
+        router.SendEvent("first", null, "");
+        router.Init(new AnalyticsEventListConfig
+        {
+            Events = [new() { GetEventName = "first", SendOnce = true, PlatformsToSend = [new() { PlatformConfig = cloud, DeepConvertToStringDictionary = true }] }],
+        });
+        Assert.Equal("first(A=1, B[0]=x, B[1]=y, C_D=null, Again_CyclicReferenceDetected=true)", $"{Assert.Single(Sdk.CloudSuite.Events.All, e => e.Name == "first")}");
+    }
+
+    [Fact]
+    public void Braces_in_a_line_of_the_pipeline_stay_and_its_exception_follows()
+    {
+        new DataPlatformLogger().Log(Packages.Logger.LogLevel.Error, "Cannot read {0}", new FormatException("torn"), ["{\"a\":"], null);
+        Assert.Equal("Cannot read {\"a\": System.FormatException: torn", Assert.Single(Play.Errors));
+        Play.Errors.Clear();
+    }
+
+    [Fact]
+    public void The_probe_goes_on_until_the_page_answers()
+    {
+        using var server = new Server();
+        server.Add("/", _ => new("here"));
+        Sdk.ProbeAddress = server.Address + "/";
+        var network = new DeviceNetwork { Connection = Connection.Silent };
+        Task check = null!;
+        Play.Game.Do(() => check = InternetConnectionChecker.CheckInternetConnectionAsync());
+        Play.Seconds(3);
+        network.Connection = Connection.Open;
+        Play.Seconds(6); // the first probe has timed out, the second is not due
+        Assert.False(check.IsCompleted);
+        Play.Until(() => check.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void The_cloud_answers_configurations_with_their_defaults_and_files_once()
+    {
+        var configs = new RemoteConfigAdapter();
+        configs.SetDefaults(new() { ["seats"] = 5L, ["gates"] = 2 });
+        Assert.Equal((5L, "2", null), (configs.GetValue<long>("seats"), configs.GetValue<string>("gates"), configs.GetValue<string>("other")));
+
+        var files = new CloudSdkStorageAdapter { Suite = Sdk.CloudSuite };
+        Sdk.CloudSuite.Files["configs/a.json"] = [1, 2];
+        List<int> lengths = [];
+        foreach (string uri in (string[])["configs/a.json", "cs://bucket/configs/a.json", "missing"])
+            files.GetBytesAsync(uri, bytes => lengths.Add(bytes.Length));
+        Play.Frames(2);
+        Assert.Equal([2, 2, 0], lengths);
+        Assert.StartsWith("Link: missing", Assert.Single(Play.Errors));
+        Play.Errors.Clear();
+    }
+
+    private sealed class Player : IPlayerModel
+    {
+        public PlayerComponent PlayerComponent { get; } = new() { Id = "p1" };
+        public AccessTokenComponent AccessTokenComponent => throw new NotSupportedException();
+        public void ClearData() => PlayerComponent.Clear();
+    }
+}
