@@ -34,7 +34,7 @@ public sealed class TessalySDKPackageInstaller : Installer
             typeof(InitializeMessagingCommand),
             typeof(InjectCommand<IIAPService>),
             typeof(InjectCommand<IShopCatalog>),
-typeof(InjectCommand<ISubscriptionService>),
+            typeof(InjectCommand<ISubscriptionService>),
             typeof(InjectCommand<IAcquisition>),
         ];
 

@@ -24,7 +24,7 @@ public sealed class GeoServiceGeoClient(
 
     /// <summary>Without an address nobody is asked, and the country is unknown.</summary>
     public IObservable<GeoResult> GetGeoData() =>
- address == "" ? Observable.Return(new GeoResult(K_unknownCountryCode, connectivityProvider.AsyncScheduler.Now.UtcDateTime)) : Ask();
+        address == "" ? Observable.Return(new GeoResult(K_unknownCountryCode, connectivityProvider.AsyncScheduler.Now.UtcDateTime)) : Ask();
 
     private IObservable<GeoResult> Ask() =>
         connectivityProvider

@@ -8,10 +8,17 @@ using Packages.DataRouter.Runtime;
 
 public sealed class DataRouterSettings : Asset, IDataRouterSettings
 {
-    [Authored] public AttributionRouterPlatformConfig AttributionRouterPlatform { get; set; }
-    [Authored] public CloudRouterPlatformConfig CloudRouterPlatform { get; set; }
-    [Authored] public DataPlatformRouterPlatformConfig DataPlatformRouterPlatform { get; set; }
-    [Authored] public AnalyticsEventListConfig AnalyticsEventList { get; set; }
+    [Authored]
+    public AttributionRouterPlatformConfig AttributionRouterPlatform { get; set; }
+
+    [Authored]
+    public CloudRouterPlatformConfig CloudRouterPlatform { get; set; }
+
+    [Authored]
+    public DataPlatformRouterPlatformConfig DataPlatformRouterPlatform { get; set; }
+
+    [Authored]
+    public AnalyticsEventListConfig AnalyticsEventList { get; set; }
 }
 
 /// <summary>Holds events until there is a router.</summary>
@@ -31,7 +38,9 @@ public sealed class DataRouterInternalService : IDataRouterInternalService
     }
 
     public void SendEvent(IDataRouterPayload payload) => Send(payload.GetEventName(), router => router.SendEvent(payload));
-    public void SendEvent(string eventName, object? payload, string? suffix) => Send(eventName, router => router.SendEvent(eventName, payload, suffix));
+
+    public void SendEvent(string eventName, object? payload, string? suffix) =>
+        Send(eventName, router => router.SendEvent(eventName, payload, suffix));
 
     private void Send(string eventName, Action<IDataRouterService> send)
     {
@@ -47,7 +56,8 @@ public sealed class DataRouterInternalService : IDataRouterInternalService
 
 public sealed class DataRouterInstaller : Installer
 {
-    [Authored] private DataRouterSettings _dataRouterSettings;
+    [Authored]
+    private DataRouterSettings _dataRouterSettings;
 
     public override Type[] BootSequenceCommands => [typeof(DataRouterInitCommand)];
 
@@ -64,11 +74,20 @@ public sealed class DataRouterInstaller : Installer
 /// <summary>Gives the platforms of the event list their services, and opens the router.</summary>
 public sealed class DataRouterInitCommand : Command
 {
-    [Inject] public IAttributionService AttributionService { get; set; }
-    [Inject] public ICloudService CloudService { get; set; }
-    [Inject] public IDataPlatformService DataPlatformService { get; set; }
-    [Inject] public IDataRouterSettings DataRouterSettings { get; set; }
-    [Inject] public IDataRouterInternalService DataRouterInternalService { get; set; }
+    [Inject]
+    public IAttributionService AttributionService { get; set; }
+
+    [Inject]
+    public ICloudService CloudService { get; set; }
+
+    [Inject]
+    public IDataPlatformService DataPlatformService { get; set; }
+
+    [Inject]
+    public IDataRouterSettings DataRouterSettings { get; set; }
+
+    [Inject]
+    public IDataRouterInternalService DataRouterInternalService { get; set; }
 
     public override void Execute()
     {
@@ -82,8 +101,11 @@ public sealed class DataRouterInitCommand : Command
 /// <summary>The game is in play: its time counts from here.</summary>
 public sealed class SessionStartCommand : Command
 {
-    [Inject] public IDataRouterInternalService DataRouterInternalService { get; set; }
-    [Inject] public IProgressMetadataService ProgressMetadataService { get; set; }
+    [Inject]
+    public IDataRouterInternalService DataRouterInternalService { get; set; }
+
+    [Inject]
+    public IProgressMetadataService ProgressMetadataService { get; set; }
 
     public override void Execute()
     {

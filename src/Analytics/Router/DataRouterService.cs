@@ -13,7 +13,9 @@ public interface IDataRouterPayload
 public sealed class DataRouterPayload(string name, Dictionary<string, string>? contextData, string? suffix) : IDataRouterPayload
 {
     public string GetEventName() => name;
+
     public string? GetSuffix() => suffix;
+
     public Dictionary<string, string>? ContextData => contextData;
 }
 

@@ -9,8 +9,11 @@ using TessalySDK;
 /// <summary>Everything is made when first asked for; only the session begins here.</summary>
 public sealed class DataPlatformInstaller : Installer
 {
-    [Authored] private DataPlatformSettings _dataPlatformSettings;
-    [Authored] private TessalySDKCore _sdk;
+    [Authored]
+    private DataPlatformSettings _dataPlatformSettings;
+
+    [Authored]
+    private TessalySDKCore _sdk;
 
     public override Type[] BootSequenceCommands => [typeof(DataPlatformInitCommand)];
 
@@ -32,7 +35,8 @@ public sealed class DataPlatformInstaller : Installer
         Shared<IDataPlatformSdk>().To<EventPipeline>().ToSingleton();
     }
 
-    private Binding Shared<T>() where T : class => InjectionBinder.Rebind<T>().CrossContext();
+    private Binding Shared<T>()
+        where T : class => InjectionBinder.Rebind<T>().CrossContext();
 }
 
 /// <summary>Asks for the advertising id, and notes whether the player came by himself as soon as the attribution knows.</summary>
@@ -40,8 +44,11 @@ public sealed class DataPlatformInitCommand : Command
 {
     private const string OrganicStatusKey = "af_status";
 
-    [Inject] public IAdIdService AdIdService { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public IAdIdService AdIdService { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     public override void Execute()
     {

@@ -15,15 +15,22 @@ public sealed class EventPipeline : IDataPlatformSdk
     private readonly List<IDisposable> _parts = [];
     private IDataPlatformSdk? _sdk;
 
-    [Inject] public IDataPlatformSettings Settings { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
-    [Inject] public InjectionBinder Binder { get; set; }
+    [Inject]
+    public IDataPlatformSettings Settings { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
+
+    [Inject]
+    public InjectionBinder Binder { get; set; }
 
     private string Address => Settings.DataPlatformEndpointConfig.GetEndpointUrl(UseProductionBackend);
     private IDataPlatformSdk Target => _sdk ?? (Address != "" && Sdk.CanTellLaw ? _sdk = Build() : Nowhere);
 
     public void Publish(IDataPlatformPayload payload) => Target.Publish(payload);
+
     public void Publish(string eventName, object? payload) => Target.Publish(eventName, payload);
+
     public void Publish(string eventName, Dictionary<string, object> payload) => Target.Publish(eventName, payload);
 
     private DataPlatformSdk Build()
@@ -33,18 +40,29 @@ public sealed class EventPipeline : IDataPlatformSdk
         var (config, logger) = (Settings.DataPlatformConfig, Bound<ILogger>());
         var network = new DataPlatformConnectivityProvider(new ReactiveValue<bool>(true));
         var fetcher = Own(new EndpointFetcher(Address, network));
-        var metadata = Own(new MetadataModel(
-            network, Bound<IClientMetadata>(), Bound<IDeviceMetadata>(), Bound<IAttributionMetadata>(), Own(new ConnectivityMetaData(fetcher, network)),
-            new GeoServiceGeoClient(logger, config.GeoServiceAddress, config.GeoServiceAccessKey, network), Bound<IInstallationMetadata>(), Bound<ISessionMetadata>()));
+        var metadata = Own(
+            new MetadataModel(
+                network,
+                Bound<IClientMetadata>(),
+                Bound<IDeviceMetadata>(),
+                Bound<IAttributionMetadata>(),
+                Own(new ConnectivityMetaData(fetcher, network)),
+                new GeoServiceGeoClient(logger, config.GeoServiceAddress, config.GeoServiceAccessKey, network),
+                Bound<IInstallationMetadata>(),
+                Bound<ISessionMetadata>()
+            )
+        );
         metadata.AddOrReplaceProvider(Bound<IProgressMetadataService>());
         metadata.AddOrReplaceProvider(Bound<ITechnicalHealthProvider>());
         var dispatcher = new SceneObject(nameof(ReactiveDispatcher), Sdk.Transform).Add<ReactiveDispatcher>();
         return Own(new DataPlatformSdk(config, logger, dispatcher, network, fetcher, metadata));
     }
 
-    private T Bound<T>() where T : class => Binder.GetInstance<T>();
+    private T Bound<T>()
+        where T : class => Binder.GetInstance<T>();
 
-    private T Own<T>(T part) where T : IDisposable
+    private T Own<T>(T part)
+        where T : IDisposable
     {
         _parts.Insert(0, part);
         return part;

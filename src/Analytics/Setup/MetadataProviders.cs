@@ -11,17 +11,27 @@ public sealed class ClientMetadata : IClientMetadata
 {
     private const string K_SavegameId = "Metadata_SavegameId";
 
-    [Inject(Optional = true)] public IPlayerModel? PlayerModel { get; set; }
-    [Inject] public IDataPlatformSettings DataPlatformSettings { get; set; }
-    [Inject] public IAdIdService AdIdService { get; set; }
-    [Inject] public IAppStoreConfig AppStoreConfig { get; set; }
+    [Inject(Optional = true)]
+    public IPlayerModel? PlayerModel { get; set; }
+
+    [Inject]
+    public IDataPlatformSettings DataPlatformSettings { get; set; }
+
+    [Inject]
+    public IAdIdService AdIdService { get; set; }
+
+    [Inject]
+    public IAppStoreConfig AppStoreConfig { get; set; }
 
     public string? ClientPlayerId => PellwickId;
     public string? PellwickId => PlayerModel?.PlayerComponent.Id;
     public string GooglePlayId => DataPlatformSettings.ClientMetadataConfig.GooglePlayId;
     public string AppleGameCenterId => DataPlatformSettings.ClientMetadataConfig.AppleGameCenterId;
     public string FacebookId => DataPlatformSettings.ClientMetadataConfig.FacebookId;
-    public string AppId => OperatingSystem.IsAndroid() ? AppStoreConfig.AndroidStoreId : OperatingSystem.IsIOS() ? AppStoreConfig.AppleStoreId : AppStoreConfig.DebugStoreId;
+    public string AppId =>
+        OperatingSystem.IsAndroid() ? AppStoreConfig.AndroidStoreId
+        : OperatingSystem.IsIOS() ? AppStoreConfig.AppleStoreId
+        : AppStoreConfig.DebugStoreId;
     public string AppBuildNumber => $"{Game.Current.Options.Version}";
     public string BuildHash => "";
     public string MobileAdvertiserId => AdIdService.AdvertisingId;
@@ -51,9 +61,11 @@ public sealed class AttributionMetadata : IAttributionMetadata
 {
     private const string KOrganicStatus = "Organic";
 
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
-    public bool? Organic => Game.Current.Settings.GetText(TessalySDKCore.AttributionOrganic) is { Length: > 0 } status ? status == KOrganicStatus : null;
+    public bool? Organic =>
+        Game.Current.Settings.GetText(TessalySDKCore.AttributionOrganic) is { Length: > 0 } status ? status == KOrganicStatus : null;
     public string Id => Sdk.Attribution.InstallId;
 }
 
@@ -72,16 +84,23 @@ public sealed class TechnicalHealthMetadata : ITechnicalHealthProvider
     public object GetMetaData()
     {
         var heap = GC.GetGCMemoryInfo();
-        return new THMetadata((int)(GC.GetTotalMemory(false) / Megabyte), FramesPerSecond(Time.Frame, Game.Current.Quality.FrameRate), heap.TotalCommittedBytes / Megabyte, heap.HeapSizeBytes / Megabyte);
+        return new THMetadata(
+            (int)(GC.GetTotalMemory(false) / Megabyte),
+            FramesPerSecond(Time.Frame, Game.Current.Quality.FrameRate),
+            heap.TotalCommittedBytes / Megabyte,
+            heap.HeapSizeBytes / Megabyte
+        );
     }
 
     /// <summary>Never above the target, which also stands for a frame too long or too short to count.</summary>
-    public static int FramesPerSecond(double frameSeconds, int target) => (int)Math.Min(Math.Round(1 / frameSeconds), target) is > 0 and var rate ? rate : target;
+    public static int FramesPerSecond(double frameSeconds, int target) =>
+        (int)Math.Min(Math.Round(1 / frameSeconds), target) is > 0 and var rate ? rate : target;
 }
 
 public interface IAdIdService
 {
     void Initialize();
+
     /// <summary>The last one that the device has told; empty when it never has.</summary>
     string AdvertisingId { get; }
     IPromise<string> GetAdvertisementIdentifierAsync();
@@ -91,7 +110,8 @@ public sealed class AdIdService : IAdIdService
 {
     private const string KAdvertisingId = "AdvertisingId";
 
-    [Inject] public IMobileAdIdService MobileAdIdService { get; set; }
+    [Inject]
+    public IMobileAdIdService MobileAdIdService { get; set; }
 
     public string AdvertisingId => Game.Current.Settings.GetText(KAdvertisingId);
 

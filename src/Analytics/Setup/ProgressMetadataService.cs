@@ -15,10 +15,16 @@ public interface IProgressMetadataProvider
 public sealed class NullProgressMetadataProvider : IProgressMetadataProvider
 {
     public double GetPremiumCurrencyAmount() => -1;
+
     public IGameContextData? GetGameContext() => null;
 }
 
-public sealed record ProgressMetadata(double PlaytimeSecondsSinceInstall, double PlaytimeSecondsSinceAppStart, double PremiumCurrency, IGameContextData? GameContext);
+public sealed record ProgressMetadata(
+    double PlaytimeSecondsSinceInstall,
+    double PlaytimeSecondsSinceAppStart,
+    double PremiumCurrency,
+    IGameContextData? GameContext
+);
 
 /// <summary>Counts the time played, and asks the game how far the player has come.</summary>
 public sealed class ProgressMetadataService : IProgressMetadataService
@@ -27,8 +33,11 @@ public sealed class ProgressMetadataService : IProgressMetadataService
     private IProgressMetadataProvider _progressMetadataProvider = new NullProgressMetadataProvider();
     private Routine? _timer;
 
-    [Inject] public ICoroutineProvider CoroutineProvider { get; set; }
-    [Inject] public IEngineEventsProvider EngineEventsProvider { get; set; }
+    [Inject]
+    public ICoroutineProvider CoroutineProvider { get; set; }
+
+    [Inject]
+    public IEngineEventsProvider EngineEventsProvider { get; set; }
 
     public long SessionTimeCountedTicks { get; private set; }
     public long OverallPlayTimeTicks { get; private set; }
@@ -65,7 +74,12 @@ public sealed class ProgressMetadataService : IProgressMetadataService
     }
 
     public object GetProgressMetadata() =>
-        new ProgressMetadata(new TimeSpan(OverallPlayTimeTicks).TotalSeconds, new TimeSpan(SessionTimeCountedTicks).TotalSeconds, _progressMetadataProvider.GetPremiumCurrencyAmount(), _progressMetadataProvider.GetGameContext());
+        new ProgressMetadata(
+            new TimeSpan(OverallPlayTimeTicks).TotalSeconds,
+            new TimeSpan(SessionTimeCountedTicks).TotalSeconds,
+            _progressMetadataProvider.GetPremiumCurrencyAmount(),
+            _progressMetadataProvider.GetGameContext()
+        );
 
     /// <summary>What a frame has beyond the full second counts for the next one.</summary>
     private IEnumerator<Wait> Count()
@@ -90,8 +104,12 @@ public sealed class ProgressMetadataService : IProgressMetadataService
 /// <summary>From here on, events say what the game's own provider knows.</summary>
 public sealed class ProgressMetadataCommand : Command
 {
-    [Inject] public IProgressMetadataService ProgressMetadataService { get; set; }
-    [Inject] public IProgressMetadataProvider ProgressMetadataProvider { get; set; }
+    [Inject]
+    public IProgressMetadataService ProgressMetadataService { get; set; }
 
-    public override void Execute() => (ProgressMetadataService as ProgressMetadataService)?.SetupAdditionalServices(ProgressMetadataProvider);
+    [Inject]
+    public IProgressMetadataProvider ProgressMetadataProvider { get; set; }
+
+    public override void Execute() =>
+        (ProgressMetadataService as ProgressMetadataService)?.SetupAdditionalServices(ProgressMetadataProvider);
 }

@@ -7,7 +7,10 @@ public sealed class ReactiveDispatcher : Component, IDispatcher
 {
     private const float FixedStep = 0.02f; // seconds of game time
     private readonly Subject<bool> _pause = new();
-    private readonly Subject<Unit> _quit = new(), _update = new(), _lateUpdate = new(), _fixedUpdate = new();
+    private readonly Subject<Unit> _quit = new(),
+        _update = new(),
+        _lateUpdate = new(),
+        _fixedUpdate = new();
     private float _sinceFixedStep;
 
     /// <summary>For tools that pretend a pause.</summary>
@@ -30,6 +33,8 @@ public sealed class ReactiveDispatcher : Component, IDispatcher
     }
 
     protected override void OnLateFrame() => _lateUpdate.OnNext(default);
+
     protected override void OnPause(bool paused) => _pause.OnNext(paused);
+
     protected override void OnQuit() => _quit.OnNext(default);
 }

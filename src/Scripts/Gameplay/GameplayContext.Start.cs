@@ -12,7 +12,8 @@ public sealed partial class GameplayContext
             .InSequence()
             .Once()
             .To<InitializeEmptyConfigsCommand>()
-            .To<RemoteLoader>().To<ProgressMetadataCommand>()
+            .To<RemoteLoader>()
+            .To<ProgressMetadataCommand>()
             .To<PrepareShopBundlesCommand>()
             .To<TleLoader>()
             .To<InjectUpgradablesCommand>()
@@ -32,5 +33,6 @@ public sealed partial class GameplayContext
             .To<InitializeInAppPurchaseCommand>()
             .To<AwaitComponentsCommand>()
             .To<InitializeGameCheatsCommand>()
-            .To<LoadGameplaySceneCommand>().To<SessionStartCommand>();
+            .To<LoadGameplaySceneCommand>()
+            .To<SessionStartCommand>();
 }

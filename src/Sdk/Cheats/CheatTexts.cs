@@ -6,5 +6,6 @@ using Core.Api.CheatSystem;
 internal static class CheatTexts
 {
     internal static string Line(string label, object? value) => $"{label}<color=yellow>{value}</color>";
+
     internal static CheatMessageData Info(params IEnumerable<string> lines) => new(CheatMessageTypes.Info, string.Join('\n', lines));
 }

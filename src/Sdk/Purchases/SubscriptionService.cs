@@ -9,7 +9,8 @@ using Newtonsoft.Json;
 /// <summary>Its dates have no time of day.</summary>
 public sealed class SubscriptionItemDailyData
 {
-    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<string> ReceivedRewards = [];
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public List<string> ReceivedRewards = [];
     public string LastReceivedTime = "";
     public string ExpiredSubscriptionTime = "";
 }
@@ -17,6 +18,7 @@ public sealed class SubscriptionItemDailyData
 public sealed class SubscriptionItemData
 {
     public string FirstBuyDateServerTime = "";
+
     /// <summary>Minutes.</summary>
     public double PeriodCycle;
 }
@@ -40,12 +42,16 @@ public static class SubscriptionTimeHelper
 /// <summary>How many daily rewards of a subscription are due, and how often it has renewed itself.</summary>
 public sealed class SubscriptionService : ISubscriptionService
 {
-    private const string ItemDailyDataKey = "itemDailyData", ItemDataKey = "itemData";
+    private const string ItemDailyDataKey = "itemDailyData",
+        ItemDataKey = "itemData";
     private readonly Dictionary<string, SubscriptionItemDailyData> _subscriptionsItemDailyData = [];
     private readonly Dictionary<string, SubscriptionItemData> _subscriptionsItemData = [];
 
-    [Inject] public IShopCatalog ShopCatalog { get; set; }
-    [Inject] public ITimeService TimeService { get; set; }
+    [Inject]
+    public IShopCatalog ShopCatalog { get; set; }
+
+    [Inject]
+    public ITimeService TimeService { get; set; }
 
     private DateTime Now => SubscriptionTimeHelper.IsLocalTime ? TimeService.GetLocalTime() : TimeService.GetLastServerTime();
     private DateTime UtcNow => SubscriptionTimeHelper.IsLocalTime ? TimeService.GetLocalTimeUtc() : TimeService.GetLastServerTime();
@@ -54,7 +60,9 @@ public sealed class SubscriptionService : ISubscriptionService
     private void Listen() => ShopCatalog.OnMergeItems += Init;
 
     public List<ISubscriptionShopItem> GetAllSubscriptionItems() => ShopCatalog.SubscriptionItems() ?? [];
+
     public ISubscriptionShopItem? GetSubscriptionShopItem(string productId) => ShopCatalog.GetSubscriptionShopItem(productId);
+
     public DateTime GetLastReceivedRewardTime(string productId) => Parse(Daily(productId)?.LastReceivedTime) ?? default;
 
     public (bool Found, int Amount) TryGetDailyReward(string productId)
@@ -86,7 +94,11 @@ public sealed class SubscriptionService : ISubscriptionService
     /// <summary>Unknown, too, of a cancelled subscription that still has its receipt.</summary>
     public (bool Found, int Count) TryGetRenewalSubCount(string productId)
     {
-        if (Record(productId) is not { PeriodCycle: > 0 } record || GetSubscriptionShopItem(productId)?.HasReceipt != true || Parse(record.FirstBuyDateServerTime) is not { } first)
+        if (
+            Record(productId) is not { PeriodCycle: > 0 } record
+            || GetSubscriptionShopItem(productId)?.HasReceipt != true
+            || Parse(record.FirstBuyDateServerTime) is not { } first
+        )
             return (false, -1);
         double minutes = (UtcNow - first).TotalMinutes;
         Say($"GetRenewalSubCount : FirstBuyTime : {first}, Time {UtcNow}, Diff Minutes{minutes}, PeriodCycle : {record.PeriodCycle}");
@@ -131,6 +143,7 @@ public sealed class SubscriptionService : ISubscriptionService
     }
 
     private SubscriptionItemDailyData? Daily(string id) => Find(_subscriptionsItemDailyData, id, "subscriptionsItemDailyData");
+
     private SubscriptionItemData? Record(string id) => Find(_subscriptionsItemData, id, "subscriptionsItemData");
 
     private static T? Find<T>(Dictionary<string, T> records, string id, string name)
@@ -141,13 +154,15 @@ public sealed class SubscriptionService : ISubscriptionService
     }
 
     /// <summary>A record that cannot be read counts as missing.</summary>
-    private static T LoadDataOrNew<T>(string key) where T : new()
+    private static T LoadDataOrNew<T>(string key)
+        where T : new()
     {
         string json = Game.Current.Settings.GetText(key);
         Say($"LoadDataOrNew ID: {key} - {(json == "" ? "New" : json)}");
         try
         {
-            return JsonConvert.DeserializeObject<T>(json, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None }) ?? new();
+            return JsonConvert.DeserializeObject<T>(json, new JsonSerializerSettings { DateParseHandling = DateParseHandling.None })
+                ?? new();
         }
         catch (JsonException)
         {
@@ -165,6 +180,9 @@ public sealed class SubscriptionService : ISubscriptionService
 
     // In one culture, so that a player who changes his language keeps his dates.
     private static string Day(DateTime time) => time.ToString("d", CultureInfo.InvariantCulture);
-    private static DateTime? Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) ? time : null;
+
+    private static DateTime? Parse(string? text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time) ? time : null;
+
     private static void Say(string text) => Log.Info($"[SubService] {text}");
 }

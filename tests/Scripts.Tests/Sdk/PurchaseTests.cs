@@ -9,7 +9,8 @@ using ProductType = Platform.Store.ProductType;
 /// <summary>With products that the shop does not know, so that the test is the only buyer.</summary>
 public sealed class PurchaseTests : IDisposable
 {
-    private const string Tea = "tea", Club = "club";
+    private const string Tea = "tea",
+        Club = "club";
     private readonly List<string> _told = [];
     private PlayingAgain _play = null!;
 
@@ -89,7 +90,15 @@ public sealed class PurchaseTests : IDisposable
     {
         const string Cups = "cups";
         const int Purchases = 30;
-        StoreAnswer[] answers = [StoreAnswer.Paid, StoreAnswer.Paid, StoreAnswer.Cancelled, StoreAnswer.Late, StoreAnswer.Never, StoreAnswer.BrokenOff];
+        StoreAnswer[] answers =
+        [
+            StoreAnswer.Paid,
+            StoreAnswer.Paid,
+            StoreAnswer.Cancelled,
+            StoreAnswer.Late,
+            StoreAnswer.Never,
+            StoreAnswer.BrokenOff,
+        ];
         var chance = new Random(1);
         int paid = 0;
         int Collected() => int.Parse(_play.Game.Data.ReadText(Cups) ?? "0");

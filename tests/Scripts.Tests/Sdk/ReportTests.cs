@@ -28,7 +28,10 @@ public sealed class ReportTests : HubTests
             Get<IAnalyticsService>().TrackPrestigeLevel(level);
             Play.Seconds(2);
         }
-        Assert.Equal(["Prestige_level_1", "Prestige_level_3"], cloud.Events.All.Select(e => e.Name).Where(name => name.StartsWith("Prestige")));
+        Assert.Equal(
+            ["Prestige_level_1", "Prestige_level_3"],
+            cloud.Events.All.Select(e => e.Name).Where(name => name.StartsWith("Prestige"))
+        );
         Assert.Equal(["Prestige_level_1"], attribution.Events.All.Select(e => e.Name)); // stopped until the next start
         Assert.Equal(1, cloud.Starts);
     }
@@ -48,7 +51,17 @@ public sealed class ReportTests : HubTests
     public void The_cloud_gets_two_kinds_of_numbers_and_texts()
     {
         Sdk.TellModules(true);
-        Get<IAnalyticsService>().TrackEvent("kinds", new() { ["level"] = 5, ["score"] = 5L, ["ratio"] = 0.5, ["none"] = null! });
+        Get<IAnalyticsService>()
+            .TrackEvent(
+                "kinds",
+                new()
+                {
+                    ["level"] = 5,
+                    ["score"] = 5L,
+                    ["ratio"] = 0.5,
+                    ["none"] = null!,
+                }
+            );
         Assert.Equal(["5", 5L, 0.5, ""], Sdk.CloudSuite.Events.Last!.Parameters.Values);
     }
 
@@ -70,7 +83,9 @@ public sealed class ReportTests : HubTests
         Send("NotListed", consent: true, law: true);
         Send("AdWatched", consent: true, law: true);
         Play.Seconds(65);
-        string sent = Assert.Single(hub.Events, e => (string)e["EventName"]! is "AdCrash" or "SessionStart" or "NotListed" or "AdWatched").ToJsonString();
+        string sent = Assert
+            .Single(hub.Events, e => (string)e["EventName"]! is "AdCrash" or "SessionStart" or "NotListed" or "AdWatched")
+            .ToJsonString();
         Assert.All(["AdWatched", "\"Seats\":3", "\"p1\"", "PlaytimeSecondsSinceAppStart"], part => Assert.Contains(part, sent));
         Play.Restart();
     }
@@ -81,13 +96,36 @@ public sealed class ReportTests : HubTests
         Sdk.TellModules(true);
         var cloud = Get<DataRouter.Scripts.Api.IDataRouterSettings>().CloudRouterPlatform;
         var (router, inner) = (new DataRouterInternalService(), new { D = (string?)null });
-        router.SendEvent("first", new { A = 1, B = new[] { "x", "y" }, C = inner, Again = inner }, "");
+        router.SendEvent(
+            "first",
+            new
+            {
+                A = 1,
+                B = new[] { "x", "y" },
+                C = inner,
+                Again = inner,
+            },
+            ""
+        );
         router.SendEvent("first", null, "");
-        router.Init(new AnalyticsEventListConfig
-        {
-            Events = [new() { GetEventName = "first", SendOnce = true, PlatformsToSend = [new() { PlatformConfig = cloud, DeepConvertToStringDictionary = true }] }],
-        });
-        Assert.Equal("first(A=1, B[0]=x, B[1]=y, C_D=null, Again_CyclicReferenceDetected=true)", $"{Assert.Single(Sdk.CloudSuite.Events.All, e => e.Name == "first")}");
+        router.Init(
+            new AnalyticsEventListConfig
+            {
+                Events =
+                [
+                    new()
+                    {
+                        GetEventName = "first",
+                        SendOnce = true,
+                        PlatformsToSend = [new() { PlatformConfig = cloud, DeepConvertToStringDictionary = true }],
+                    },
+                ],
+            }
+        );
+        Assert.Equal(
+            "first(A=1, B[0]=x, B[1]=y, C_D=null, Again_CyclicReferenceDetected=true)",
+            $"{Assert.Single(Sdk.CloudSuite.Events.All, e => e.Name == "first")}"
+        );
     }
 
     [Fact]
@@ -119,7 +157,10 @@ public sealed class ReportTests : HubTests
     {
         var configs = new RemoteConfigAdapter();
         configs.SetDefaults(new() { ["seats"] = 5L, ["gates"] = 2 });
-        Assert.Equal((5L, "2", null), (configs.GetValue<long>("seats"), configs.GetValue<string>("gates"), configs.GetValue<string>("other")));
+        Assert.Equal(
+            (5L, "2", null),
+            (configs.GetValue<long>("seats"), configs.GetValue<string>("gates"), configs.GetValue<string>("other"))
+        );
 
         var files = new CloudSdkStorageAdapter { Suite = Sdk.CloudSuite };
         Sdk.CloudSuite.Files["configs/a.json"] = [1, 2];
@@ -136,6 +177,7 @@ public sealed class ReportTests : HubTests
     {
         public PlayerComponent PlayerComponent { get; } = new() { Id = "p1" };
         public AccessTokenComponent AccessTokenComponent => throw new NotSupportedException();
+
         public void ClearData() => PlayerComponent.Clear();
     }
 }

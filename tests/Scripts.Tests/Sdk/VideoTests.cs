@@ -51,6 +51,7 @@ public sealed class VideoTests : HubTests
     [Fact]
     public void After_a_long_time_offline_videos_are_back_within_a_minute()
     {
+        Play.Until(() => Ads.IsRewardedVideoReady());
         Network.IsOffline = true;
         Show(AdAnswer.Watched);
         Play.Seconds(270);
@@ -72,7 +73,10 @@ public sealed class VideoTests : HubTests
         var events = sdk.CloudSuite.Events.All.Where(e => Equals(e.Parameters.GetValueOrDefault("placement_id"), "here")).ToList();
         Assert.Equal(["ad_rewarded_ready", "ad_rewarded_propose", "ad_rewarded_shown", "ad_rewarded_end"], events.Select(e => e.Name));
         Assert.StartsWith("R_", (string)Assert.Single(events.Select(e => e.Parameters["rv_id"]).Distinct()));
-        Assert.Equal(["ad_rewarded_shown", "rewarded_10th", "rv_10th_first_48h", "ad_revenue", "af_ad_watched"], sdk.Attribution.Events.All.Select(e => e.Name));
+        Assert.Equal(
+            ["ad_rewarded_shown", "rewarded_10th", "rv_10th_first_48h", "ad_revenue", "af_ad_watched"],
+            sdk.Attribution.Events.All.Select(e => e.Name)
+        );
     }
 
     [Theory]
