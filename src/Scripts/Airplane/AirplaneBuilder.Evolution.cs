@@ -81,7 +81,7 @@ public sealed partial class AirplaneBuilder
         _cachedEvolveParts.AddRange(
             next.Parts.Where(preset => !Wears(preset)).Select(preset => Spawn(preset, isShown: false)).OfType<PartView>()
         );
-        AirplanePainting.FastPaintAll(_cachedEvolveParts, EvolutionPreset.PaintLevel, enableDayTime: true);
+        AirplanePainting.FastPaintAll(_cachedEvolveParts, EvolutionPreset.PaintLevel, SkinFollowsDay);
         var obsolete = _planeParts.FindAll(part =>
             _cachedEvolveParts.Exists(fresh => fresh.ExternalUpgradeType == part.ExternalUpgradeType)
         );

@@ -5,6 +5,9 @@ using global::Core.Api.Utilities.Providers;
 /// <summary>Puts the shown airplane together out of its parts, in the look that its stars have earned.</summary>
 public sealed partial class AirplaneBuilder
 {
+    /// <summary>The skies bring the colour of the hour with their light; a skin that took it, too, would be twice as dark.</summary>
+    private const bool SkinFollowsDay = false;
+
     private readonly List<PartView> _planeParts = [];
     private Transform? _currentAirplane;
     private AirplaneConfig _airplaneConfig = null!;
@@ -66,7 +69,7 @@ public sealed partial class AirplaneBuilder
         EvolutionPreset = _planeEvolutionConfig.GetEvolutionPreset(Stars);
         _planeParts.AddRange(EvolutionPreset.Parts.Select(preset => Spawn(preset, isShown: true)).OfType<PartView>());
         Connect();
-        AirplanePainting.InitPaintLevel(_airplaneConfig, _planeParts, EvolutionPreset.PaintLevel, enableDayTime: true);
+        AirplanePainting.InitPaintLevel(_airplaneConfig, _planeParts, EvolutionPreset.PaintLevel, SkinFollowsDay);
         IsAirplaneReady = true;
         OnAirplaneBuilded.Dispatch();
     }

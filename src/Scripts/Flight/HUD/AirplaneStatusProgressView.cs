@@ -77,6 +77,7 @@ public sealed class AirplaneStatusProgressView : Component
                 _ => FlightTerms.Maintenance,
             }
         );
+        _phaseName.Object.IsActive = ScenesModel.CurrentScene != eSceneType.TakeOff; // there it stands beside the airport's name
         _slider.Object.IsActive = _timeText.Object.IsActive = !isServiced;
         // A freighter's own panel says that it is in maintenance.
         _phase.IsActive = !FlightStatusPanelView.ShowsRoute(ScenesModel.CurrentScene, airplane) && !(isServiced && airplane.IsCargo);

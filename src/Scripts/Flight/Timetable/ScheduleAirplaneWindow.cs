@@ -12,11 +12,18 @@ public sealed class ScheduleAirplaneHided : Signal;
 [AnalyticsScreen(ScreenType.schedule)]
 public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<AirplaneFlightScheduleModel>
 {
+    /// <summary>A longer list scrolls, so that the window stays below the airplane's card.</summary>
+    private const int RowsInView = 6;
+    private const float MostHeight = 720;
+
     /// <summary>Every row that was ever made; the first ones are in use.</summary>
     private readonly List<ScheduleItemUI> _rows = [];
 
     [Authored]
     private ScheduleItemUI _scheduleItemPrefab;
+
+    [Authored]
+    private ScrollView _scroll;
 
     [Authored]
     private Transform _scrollContent;
@@ -115,6 +122,7 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
         NextRow().InitSecondaryItem(time, time, "Landing", FlightTerms.Loud(FlightTerms.Landing), 0);
         foreach (var (index, row) in _rows.Index())
             row.Object.IsActive = index < _rowCount;
+        _scroll.View.Height = _rowCount > RowsInView ? MostHeight : null;
     }
 
     private ScheduleItemUI NextRow()
@@ -138,10 +146,17 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
         }
         (_activeSlotGroup.IsActive, _noService.IsActive) = (index > 0, index < 1);
         _noService.Transform.SiblingIndex = reached + 1;
+        Run(BringIntoView(_rows[Math.Max(0, reached)]));
         if (index < 1)
             return;
         var type = FlightScheduleModel.CurrentScheduleData.FacilityType;
         (_currentItem.Text, _facilityIcon.Picture) = (GetFacilityName(type), ScheduleItemUI.Icon($"{type}"));
         _activeSlotGroup.Transform.SetParent(_rows[index].Transform, keepWorld: false);
+    }
+
+    private IEnumerator<Wait> BringIntoView(ScheduleItemUI row)
+    {
+        yield return Wait.Frame; // a window that opens rewinds its lists
+        _scroll.ScrollTo((RectTransform)row.Transform, seconds: 0.3f);
     }
 }

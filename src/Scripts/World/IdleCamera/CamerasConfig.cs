@@ -21,6 +21,9 @@ public static class CameraConfigIndex
 /// <summary>How the camera looks at one kind of scene.</summary>
 public sealed class CameraConfig
 {
+    /// <summary>Metres. Of a longer cabin, a boarding shows the front.</summary>
+    private const float DoorInView = 18;
+
     [Authored]
     public eSceneType SceneType { get; private set; }
 
@@ -120,6 +123,8 @@ public sealed class CameraConfig
             (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.BaseZoomValue, airplane.ZoomOutMinMax);
         else if (SceneType == eSceneType.MaintenancePhase)
             (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.ZoomOutMinMax.Y, airplane.ZoomOutMinMax);
+        else if (SceneType == eSceneType.TakeOff)
+            fitted.BasePosition = new(0, 0, MathF.Max(0, airplane.ViewBounds.Z - DoorInView) / 3);
         return fitted;
     }
 }

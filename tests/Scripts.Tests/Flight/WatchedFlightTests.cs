@@ -1,0 +1,273 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+using Quillmoor.Scripts.UI.HUD;
+using static Hub;
+using static Playing;
+
+/// <summary>Flights as the player sees them, with their real scenes.</summary>
+public sealed class WatchedFlightTests : IDisposable
+{
+    private readonly PlayingInPlaces _play = new() { FrameRate = 10 };
+    private readonly List<eSceneType> _scenes = [];
+
+    public WatchedFlightTests() => Get<OnSceneLoaded>().Add(_scenes.Add);
+
+    private static eSceneType Scene => Get<ScenesModel>().CurrentScene;
+    private static IReadOnlyList<Character> Passengers => Get<AirplanePassengersModel>().Passengers;
+
+    public void Dispose()
+    {
+        _play.Dispose();
+        Assert.Empty(_play.Errors);
+    }
+
+    private T Find<T>()
+        where T : Component => _play.Game.Scenes.Active!.Find<T>(inactive: true)!;
+
+    private Button SkipButton => Find<ASkipView>().Object.AllBelow<Button>(true).Single();
+
+    private void Reach(eSceneType scene) => _play.Until(() => _scenes.Count > 0 && _scenes[^1] == scene && Fleet.SelectedAirplaneReady);
+
+    private AirplaneData Board(eAirplaneType type = eAirplaneType.Airplane1)
+    {
+        var airplane = Assign(type);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.TakeOff);
+        Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+        return airplane;
+    }
+
+    private static void SkipBoarding(AirplaneData airplane)
+    {
+        if (Get<TripClock>().PlaceOf(airplane) is { } place && place.CurrentServePlaneId == airplane.AirplaneId)
+            Get<SkipBoardingTimeSignal>().Dispatch(place.ID, place.IsGate ? eAirportType.Headquarter : eAirportType.Airport);
+    }
+
+    private static void AllowCargo()
+    {
+        ReachLevel(6);
+        Gate().UpgradeToMaxRank();
+        Dollars = 1e6;
+    }
+
+    [Fact]
+    public void A_round_trip_shows_its_scenes_by_itself_and_everybody_gets_on()
+    {
+        var airplane = Board();
+        int touchDowns = 0;
+        Get<StopTakeInAnimation>().Add(() => touchDowns++);
+        foreach (bool isAtHome in new[] { true, false })
+        {
+            Reach(eSceneType.TakeOff);
+            _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight);
+            double served = Time.Now;
+            var trap = Find<AirplaneTrap>();
+            Assert.Equal(isAtHome, trap is AirplaneTeletrap);
+            Assert.Equal("4/4", trap.Object.AllBelow<Label>().Single().Text);
+            _play.Seconds(2.5);
+            Assert.Equal(4, Passengers.Count(passenger => !trap.Carries(passenger)));
+            Reach(eSceneType.FlightPhase);
+            Assert.InRange(Time.Now - served, 8, 9.5);
+            Reach(eSceneType.Landing);
+        }
+        Reach(eSceneType.TakeOff);
+        Assert.Equal(2, touchDowns);
+        Assert.Equal(7, _scenes.Count(scene => scene != eSceneType.MaintenancePhase));
+    }
+
+    [Fact]
+    public void Seats_earn_as_much_in_a_watched_flight_as_in_one_that_nobody_sees()
+    {
+        var airplane = Assign(eAirplaneType.Airplane1);
+        var row = airplane.FacilitiesInfo.GetData(eFacilityType.Seats, 0)!;
+        double Flight()
+        {
+            _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight);
+            double earned = 0;
+            for (; airplane.Phase == eAirplaneSchedulePhase.Flight; _play.Frames())
+                if (row.ManualIncomeCapacity is > 0 and var waiting && Get<FacilityIncome>().Collect(row, false))
+                    earned += waiting;
+            return earned;
+        }
+        double unseen = Flight();
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.TakeOff);
+        Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+        Assert.True(unseen > 0);
+        Assert.InRange(Flight(), unseen - row.GetManualIncome(), unseen + row.GetManualIncome());
+    }
+
+    [Fact]
+    public void A_boarding_that_ends_while_its_scene_loads_leads_to_the_departure()
+    {
+        var airplane = Board();
+        bool hasRolled = false;
+        Get<StartTakOffAnimation>().Add(() => hasRolled = true);
+        _play.Until(() => Scene == eSceneType.TakeOff);
+        SkipBoarding(airplane);
+        Reach(eSceneType.FlightPhase);
+        Assert.True(hasRolled);
+    }
+
+    [Fact]
+    public void Who_skips_ahead_gets_passengers_when_the_boarding_is_over_and_may_skip_the_landing()
+    {
+        var airplane = Board();
+        Reach(eSceneType.TakeOff);
+        Assert.False(SkipButton.Object.IsActive);
+        _play.Seconds(3.2);
+        SkipButton.Click();
+        Reach(eSceneType.FlightPhase);
+        Assert.Equal(eAirplaneSchedulePhase.TakeOff, airplane.Phase);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight);
+        _play.Seconds(20);
+        Assert.Equal(4, Passengers.Count);
+        Assert.True(airplane.FacilitiesInfo.GetData(eFacilityType.Seats, 0)!.ManualIncomeCapacity > 0);
+
+        Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType);
+        Reach(eSceneType.Landing);
+        _play.Seconds(1.2);
+        SkipButton.Click();
+        Assert.Equal((eAirplaneSchedulePhase.Maintenance, true), (airplane.Phase, airplane.AirplaneSchedule.skipLanding));
+    }
+
+    [Fact]
+    public void A_departure_leads_nobody_back_who_has_left_it()
+    {
+        var airplane = Board();
+        Reach(eSceneType.TakeOff);
+        _play.Frames(2);
+        SkipBoarding(airplane);
+        _play.Seconds(5.9);
+        Get<LoadScene>().Dispatch(eSceneType.HeadquarterAirport);
+        _play.Seconds(5);
+        Assert.Equal([eSceneType.TakeOff, eSceneType.HeadquarterAirport], _scenes);
+        Assert.Equal(Quaternion.Identity, Get<IdleCameraController>().Transform.LocalRotation);
+    }
+
+    [Fact]
+    public void The_bridge_docks_at_the_longest_airplane_and_the_hangar_counts_nothing()
+    {
+        Board(eAirplaneType.Airplane14);
+        Reach(eSceneType.TakeOff);
+        _play.Frames(2);
+        Assert.Equal(0, Vector3.Distance(new(-2.7f, 0, 24.68f), Find<AirplaneTrap>().Transform.Position), 0.01);
+
+        Get<SwitchAirplane>().Dispatch(Assign(eAirplaneType.Airplane1).AirplaneId);
+        Reach(eSceneType.MaintenancePhase);
+        _play.Frames(2);
+        Assert.NotEmpty(Find<HangarContainer>().Transform.Children);
+        Assert.Empty(Find<MaintenanceView>().Object.AllBelow<Label>());
+    }
+
+    [Fact]
+    public void The_loader_brings_crates_to_the_door_and_stands_still_for_the_departure()
+    {
+        AllowCargo();
+        var airplane = Own(eAirplaneType.Airplane100);
+        Assign(airplane.AirplaneType);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight);
+        DestinationOf(Gate()).Manufacture.AddGeneratedResource(100);
+        Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.TakeOff);
+        DestinationOf(Gate()).AddRecalculatedOnBoardingTime(60);
+        Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+        Reach(eSceneType.TakeOff);
+        _play.Frames(2);
+        var loader = Find<AirplaneCargoLoader>().Transform;
+        _play.Until(() => Vector3.Distance(loader.Position, new(-5.9f, -2.55f, 5.3f)) < 0.1f);
+        _play.Seconds(2);
+        SkipBoarding(airplane);
+        var place = loader.LocalPosition;
+        _play.Seconds(2);
+        Assert.Equal(place, loader.LocalPosition);
+        Reach(eSceneType.FlightPhase);
+    }
+
+    [Fact]
+    public void The_sky_shows_the_weather_of_the_flight_and_the_colour_of_the_hour()
+    {
+        var airplane = Assign(eAirplaneType.Airplane1);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight);
+        airplane.AirplaneHeaderData.SetWeather(eWeatherType.Storm);
+        Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+        Reach(eSceneType.FlightPhase);
+        string Shown() =>
+            string.Join(' ', Find<WeatherView>().Transform.Children.Where(child => child.Object.IsActive).Select(child => child.Name));
+        Assert.Equal("Storm Turbulence Sights Hours", Shown());
+        Get<ChangeWeatherSignal>().Dispatch(eWeatherType.Sunny);
+        Assert.Equal("Sunny Sights Hours", Shown());
+
+        foreach (var (offset, red, hasStars) in new[] { (0f, 1f, false), (13, 0.5f, true), (-9, 0.5f, true) })
+        {
+            TimeOfDayController.HoursOffset = offset;
+            _play.Frames();
+            Assert.Equal(red, _play.Game.Stage.Globals.Color(TimeOfDayController.TimeOfDayPropertyId).R, 0.01);
+            Assert.Equal(hasStars, HudInPlay.Below(Find<WeatherView>().Object, "Stars").IsActive);
+        }
+    }
+
+    /// <summary>FLIGHTS=200 for a long run.</summary>
+    [Fact]
+    public void Whatever_the_player_does_the_scene_comes_to_be_that_of_the_airplane()
+    {
+        AllowCargo();
+        Gems = 1e6;
+        AirplaneData[] airplanes = [Assign(eAirplaneType.Airplane1), Assign(eAirplaneType.Airplane100), Assign(eAirplaneType.Airplane3)];
+        int flights = int.TryParse(Environment.GetEnvironmentVariable("FLIGHTS"), out int asked) ? asked : 4,
+            told = 0;
+        var chance = new Chance(7);
+        _play.FrameRate = 5;
+        while (Fleet.CompletedFlightCount < flights)
+        {
+            Disturb(chance, airplanes);
+            _play.Frames(chance.Next(3) == 0 ? chance.Next(20) : chance.Next(3));
+            if (chance.Next(12) == 0)
+                AssertSceneCatchesUp();
+            if (Fleet.CompletedFlightCount >= told + 20)
+                Console.WriteLine(
+                    $"{told = Fleet.CompletedFlightCount} flights, {_scenes.Count} scenes: {GC.GetTotalMemory(true) >> 20} MB"
+                );
+        }
+    }
+
+    private void Disturb(Chance chance, AirplaneData[] airplanes)
+    {
+        var airplane = chance.Of(airplanes);
+        switch (chance.Next(8))
+        {
+            case 0:
+                Get<LoadScene>().Dispatch(chance.Next(2) == 0 ? eSceneType.HeadquarterAirport : eSceneType.GlobalMap);
+                break;
+            case 1 or 2:
+                Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+                break;
+            case 3 or 4:
+                SkipBoarding(airplane);
+                break;
+            case 5 or 6:
+                Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType);
+                break;
+            case 7 when _play.Game.Scenes.Active?.Name is "TakeOff" or "Landing" && SkipButton.Object.IsActive:
+                SkipButton.Click();
+                break;
+        }
+    }
+
+    /// <summary>Within the time of a departure. Who has skipped ahead waits in the flight's scene.</summary>
+    private void AssertSceneCatchesUp()
+    {
+        double latest = Time.Now + 10;
+        _play.Seconds(1);
+        _play.Until(() => Time.Now > latest || IsRight());
+        Assert.True(IsRight(), $"{Scene} is shown for {Fleet.GetSelectedAirplane()?.Phase}: {string.Join(' ', _scenes.TakeLast(6))}");
+
+        static bool IsRight() =>
+            Fleet.GetSelectedAirplane() is not { } shown
+                ? !Scene.ShowsAirplane()
+                : Fleet.SelectedAirplaneReady
+                    && (
+                        Scene == Get<AirplaneFlightScheduleModel>().CurrentScenePhase
+                        || (Scene, shown.Phase) == (eSceneType.FlightPhase, eAirplaneSchedulePhase.TakeOff)
+                    );
+    }
+}
