@@ -114,7 +114,7 @@ public sealed class DeviceStore : Component, IStore, IStoreController, IGooglePl
 
     public void ConfirmPendingPurchase(Product product)
     {
-        if (_ledger.All.Find(paid => paid.ProductId == product.Definition.Id && !paid.IsConfirmed) is not { } oldest)
+        if (OldestOpen(product.Definition.Id) is not { } oldest)
             return;
         oldest.IsConfirmed = true;
         if (oldest.Type == ProductType.Consumable)
@@ -191,7 +191,7 @@ public sealed class DeviceStore : Component, IStore, IStoreController, IGooglePl
     private void Deliver(Transaction paid)
     {
         var product = Find(paid.ProductId) ?? Unlisted(paid.ProductId, paid.Type);
-        (product.TransactionId, product.Receipt) = (paid.Id, paid.Receipt);
+        HandOutReceipt(product);
         if (_listener.ProcessPurchase(product) == PurchaseProcessingResult.Complete)
             ConfirmPendingPurchase(product);
     }
@@ -220,22 +220,20 @@ public sealed class DeviceStore : Component, IStore, IStoreController, IGooglePl
                 }
             );
         }
-        HandOutReceipts();
+        _products.ForEach(HandOutReceipt);
     }
 
     private void Record()
     {
         _ledger.Save();
-        HandOutReceipts();
+        _products.ForEach(HandOutReceipt);
     }
 
-    private void HandOutReceipts()
+    /// <summary>Of several open purchases a product shows the oldest: that is the one which the next confirmation ends.</summary>
+    private void HandOutReceipt(Product product)
     {
-        foreach (var product in _products)
-        {
-            var paid = LatestOf(product.Definition.Id);
-            (product.TransactionId, product.Receipt) = (paid?.Id, paid?.Receipt);
-        }
+        var paid = OldestOpen(product.Definition.Id) ?? LatestOf(product.Definition.Id);
+        (product.TransactionId, product.Receipt) = (paid?.Id, paid?.Receipt);
     }
 
     private static bool IsOwned(Product product) =>
@@ -246,6 +244,8 @@ public sealed class DeviceStore : Component, IStore, IStoreController, IGooglePl
             ProductType.Subscription => new SubscriptionInfo(product.Receipt).IsSubscribed == true,
             _ => false,
         };
+
+    private Transaction? OldestOpen(string productId) => _ledger.All.Find(paid => paid.ProductId == productId && !paid.IsConfirmed);
 
     private Transaction? LatestOf(string productId) => _ledger.All.FindLast(paid => paid.ProductId == productId);
 

@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using DataRouter.Scripts.Api;
+using Framework.DataPlatform.EventPayloads.Iap;
 using global::Core.Api.TessalySDK.IAP;
 using Platform.Store;
 
@@ -24,11 +26,15 @@ public sealed partial class ShopManager
     [Inject]
     public ApplicationFocusChangedSignal ApplicationFocusChangedSignal { get; set; }
 
+    [Inject]
+    public IDataRouterInternalService DataRouter { get; set; }
+
     private bool IsThanking => WindowsModel.IsWindowOpened(typeof(ShopPurchaseConfirmedPopUp));
 
     private void ListenToStore()
     {
         ShopCatalog.ShopItemEvent?.Add(OnInAppPurchaseComplete);
+        IAPService.PurchaseStateEvent.Add(TrackDataRouterPurchaseEvent);
         IAPService.OnRestored += OnTransactionsRestored;
         ApplicationFocusChangedSignal.Add(CheckPendingItemsOnPause);
         CoroutineModel.StartCoroutine(DelayedRestore());
@@ -72,6 +78,21 @@ public sealed partial class ShopManager
             Refuse("INCOMPLETE", "DUPLICATE");
         else if (item.Reason != PurchaseFailureReason.UserCancelled)
             Refuse("WRONG", "FAILED");
+    }
+
+    private void TrackDataRouterPurchaseEvent(bool isBought, Product? product)
+    {
+        if (!isBought || product == null)
+            return;
+        var payload = new IapPurchaseSucceededPayload(
+            $"{product.Definition.Type}",
+            product.Definition.StoreSpecificId,
+            product.TransactionId,
+            product.Price,
+            product.CurrencyCode
+        );
+        Log.Debug($"TrackDataRouterEvent\n{payload}");
+        DataRouter.SendEvent(payload.GetEventName(), payload, "");
     }
 
     private void Receive(IShopItem item)

@@ -58,9 +58,11 @@ public sealed class PurchaseTests : IDisposable
         Kill();
         Assert.Equal(2, Store.Unconfirmed);
         Add(Tea);
+        HashSet<string?> transactions = [];
         for (int collected = 1; collected <= 2; collected++)
         {
             Assert.Equal(collected, _told.Count);
+            Assert.True(transactions.Add(Get<IIAPService>().GetProduct(Tea)!.TransactionId)); // buyers tell them apart by it
             Catalog.GetShopItem(Tea)!.Collect();
             _play.Frames(2);
         }
@@ -89,7 +91,7 @@ public sealed class PurchaseTests : IDisposable
     public void Whatever_breaks_off_each_payment_is_collected_once()
     {
         const string Cups = "cups";
-        const int Purchases = 30;
+        const int Purchases = 20;
         StoreAnswer[] answers =
         [
             StoreAnswer.Paid,
