@@ -1,0 +1,170 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+using Quillmoor.Scripts.UI.GlobalMap;
+using Quillmoor.Scripts.UI.Utils;
+using static Hub;
+using static Playing;
+
+public sealed class MapViewTests : InPlacesTests
+{
+    /// <summary>The long runs: MAP_SOAK=1.</summary>
+    private static readonly bool Soaks = Environment.GetEnvironmentVariable("MAP_SOAK") == "1";
+
+    private static AirportView Island(int id) => All<AirportView>().Single(view => view.AirportID == id);
+
+    private static bool IsMisty(int id) => Part(Island(id), "Airport/Mist").IsActive;
+
+    private static bool IsInputLocked =>
+        Get<IdleCameraController>().Transform.Parent!.Object.GetBelow<InputBlockerView>()!.Transform.Children[0].Object.IsActive;
+
+    [Fact]
+    public void A_new_airport_comes_out_of_the_mist_once_and_the_newest_gets_the_camera()
+    {
+        ReachLevel(5);
+        Restart();
+        Visit(eSceneType.GlobalMap);
+        Assert.True(IsMisty(AirportID.NA_WINNIPEG) && IsMisty(AirportID.NA_DENVER) && !IsMisty(AirportID.NA_MEMPHIS));
+        Play.Seconds(2);
+        var camera = Get<IdleCameraController>();
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, Island(AirportID.NA_DENVER).Transform.Position), 0, 4);
+        Assert.True(IsInputLocked);
+        Play.Seconds(5);
+        Assert.False(IsMisty(AirportID.NA_WINNIPEG) || IsMisty(AirportID.NA_DENVER) || IsInputLocked);
+        Assert.True(IsMisty(AirportID.NA_MIAMI));
+
+        ReachLevel(9); // before the player's eyes
+        Play.Seconds(4);
+        Assert.False(IsMisty(AirportID.NA_MIAMI));
+        Restart();
+        Visit(eSceneType.GlobalMap);
+        Assert.All(Map.GetPurchasedAirports(), airport => Assert.False(IsMisty(airport.ID)));
+    }
+
+    [Fact]
+    public void Who_leaves_in_the_middle_of_a_reveal_is_not_locked_out()
+    {
+        ReachLevel(2);
+        Visit(eSceneType.GlobalMap);
+        Play.Until(() => IsInputLocked);
+        Visit(eSceneType.HeadquarterAirport);
+        Play.Seconds(1);
+        Assert.False(IsInputLocked);
+    }
+
+    [Fact]
+    public void Ranks_in_any_order_and_at_any_pace_end_as_a_fresh_map_shows_them()
+    {
+        var chance = new Chance(20);
+        ReachLevel(30);
+        Visit(eSceneType.GlobalMap);
+        while (Map.GetPurchasedAirports().Where(airport => !airport.IsMaxRank).ToList() is [_, ..] growing)
+        {
+            var airport = chance.Of(growing);
+            if (chance.Next(3) == 0)
+                Map.OpenSelectedAirport(airport.ID);
+            RankUp(airport);
+            Play.Frames(chance.Next(6));
+            if (chance.Next(5) == 0)
+                Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+            if (Soaks && chance.Next(10) == 0)
+            {
+                if (chance.Next(2) == 0)
+                    Restart();
+                Visit(eSceneType.HeadquarterAirport);
+                Visit(eSceneType.GlobalMap);
+            }
+        }
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        Play.Seconds(10);
+        var grown = Looks();
+        Assert.False(IsInputLocked);
+        Visit(eSceneType.HeadquarterAirport);
+        Visit(eSceneType.GlobalMap);
+        Assert.Equal(Looks(), grown);
+        Assert.Contains(grown, thing => thing.Contains("Statue"));
+
+        static List<string> Looks() =>
+            [
+                .. All<AirportViewVisualsController>()
+                    .SelectMany(airport => airport.Object.AllBelow<MeshRenderer>())
+                    .Select(mesh => $"{mesh.Object.Path} {mesh.Transform.LocalPosition:F2} {mesh.Transform.LocalScale:F2} {mesh.Material}"),
+            ];
+    }
+
+    [Fact]
+    public void The_camera_goes_from_one_airports_window_to_the_next_and_then_back()
+    {
+        ReachLevel(6);
+        Map.AirportsList.ForEach(airport => airport.SetAirportIsNew(false));
+        Visit(eSceneType.GlobalMap);
+        var camera = Get<IdleCameraController>().Transform;
+        var start = camera.Position;
+        foreach (int id in (int[])[AirportID.NA_MEMPHIS, AirportID.NA_DENVER])
+        {
+            Map.OpenSelectedAirport(id);
+            Play.Seconds(3);
+            Assert.True(Get<WindowsModel>().IsWindowOpened(typeof(AirportUpgradeWindow)));
+            Assert.InRange(Vector3.Distance(camera.Position, Island(id).ObjectFocusPoint), 0, 0.1);
+        }
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        Play.Seconds(3);
+        Assert.InRange(Vector3.Distance(camera.Position, start), 0, 0.1);
+    }
+
+    [Fact]
+    public void Small_airplanes_are_where_the_real_ones_are_through_skips_and_absences()
+    {
+        var chance = new Chance(7);
+        Play.FrameRate = 2;
+        AirplaneData[] flying = [Assign(eAirplaneType.Airplane1), Assign(eAirplaneType.Airplane2)];
+        Visit(eSceneType.GlobalMap);
+        Vector3 home = All<HQView>()[0].PathPointPosition,
+            away = Island(AirportID.NA_MEMPHIS).PathPointPosition;
+        while (Fleet.CompletedFlightCount < (Soaks ? 300 : 8))
+        {
+            var any = chance.Of(flying);
+            if (chance.Next(40) == 0 && any.CanSkipFlight())
+                Get<SkipFlightSignal>().Dispatch(any.AirplaneType);
+            else if (chance.Next(40) == 0)
+                Play.Away(TimeSpan.FromSeconds(15));
+            Play.Frames();
+            var inAir = Array.FindAll(flying, airplane => airplane.Phase == eAirplaneSchedulePhase.Flight);
+            Assert.Equal(inAir.Length, All<AirplanePathMesh>().Count);
+            foreach (var airplane in inAir)
+            {
+                float done = Fleet.GetFlightSpentTime(airplane.AirplaneId) / Fleet.GetFlightDuration(airplane.AirplaneId);
+                float fromHome = airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport ? done : 1 - done;
+                float shown =
+                    (All<AirplanePathsController>()[0].Movers[airplane.AirplaneType].Transform.Position.X - home.X) / (away.X - home.X);
+                const float Clip = 0.095f; // three metres of this route
+                Assert.InRange(shown - float.Lerp(Clip, 1 - Clip, fromHome), -0.02, 0.02);
+            }
+        }
+        Assert.Single(All<Polyline>());
+    }
+
+    [Fact]
+    public void A_sign_says_what_can_be_done_there()
+    {
+        Dollars = 0;
+        Visit(eSceneType.GlobalMap);
+        var memphis = Map.GetAirportData(AirportID.NA_MEMPHIS)!;
+        Assert.Equal("Locked", Says(AirportID.NA_DENVER));
+        Assert.Equal("Purchased Tower", Says(memphis.ID));
+        Dollars = 100_000;
+        Assert.Equal("Purchased Tower ReadyToUpgrade", Says(memphis.ID));
+        ReachLevel(6);
+        while (Map.StartLevelUpgrade(memphis)) { }
+        Assert.Equal("Purchased Goods ReadyToUpgrade", Says(memphis.ID));
+        Map.StartRankUpgrade(memphis);
+        Assert.Equal("", Says(memphis.ID));
+        Assert.True(Part(Island(memphis.ID), "SignPlace/Sign/BuildTimer").IsActive);
+        memphis.BuildingTick(memphis.CurrentTimeBuilding);
+        Assert.Equal("DoneButton", Says(memphis.ID));
+        Island(memphis.ID).Object.GetBelow<WorldUIButtonView>()!.SimulateClick();
+        Assert.Equal(2, memphis.CurrentRank);
+
+        static string Says(int id) => string.Join(' ', Island(id).Object.AllBelow<AirportMapIconState>().Select(part => part.Name));
+    }
+}
