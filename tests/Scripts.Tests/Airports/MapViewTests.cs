@@ -93,6 +93,21 @@ public sealed class MapViewTests : InPlacesTests
     }
 
     [Fact]
+    public void A_mission_leads_to_an_airport_also_while_another_is_revealed_and_from_there_to_the_safe()
+    {
+        ReachLevel(6);
+        var camera = Get<IdleCameraController>();
+        Get<MissionGuide>().ToAirport(AirportID.NA_MEMPHIS)!();
+        Play.Seconds(9);
+        Assert.True(Island(AirportID.NA_MEMPHIS).IsWindowOpened && !IsInputLocked);
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, Island(AirportID.NA_MEMPHIS).ObjectFocusPoint), 0, 0.1);
+        Get<MissionGuide>().ToDeposit()();
+        Play.Seconds(5);
+        Assert.True(Get<WindowsModel>().IsWindowOpened(typeof(DepositBoxWindow)));
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, All<DepositView>()[0].ObjectFocusPoint), 0, 0.1);
+    }
+
+    [Fact]
     public void The_camera_goes_from_one_airports_window_to_the_next_and_then_back()
     {
         ReachLevel(6);

@@ -46,7 +46,7 @@ public sealed class WarehouseView : Component, IFocusObject, IObserver<Warehouse
     [Inject]
     public RecalculateOfflineTimersSignal RecalculateOfflineTimersSignal { get; set; }
 
-    public Vector3 ObjectFocusPoint => _cameraFocus.Position;
+    public Vector3 ObjectFocusPoint => CargoModel.IsCargoUnlocked() ? _cameraFocus.Position : Transform.Position;
     public float ObjectFocusWidth => _focusWidth;
 
     protected override void OnStart()

@@ -27,8 +27,7 @@ public sealed class WildcardsPopup : BaseAnimatedWindow
         _infoItems = [];
 
     private bool _getClick,
-        _isProposeRewardedVideo,
-        _hasNoAds;
+        _isProposeRewardedVideo;
 
     [Inject]
     public ResourceWildcardsModel ResourceWildcardsModel { get; set; }
@@ -58,7 +57,7 @@ public sealed class WildcardsPopup : BaseAnimatedWindow
     protected override void OnEnable()
     {
         base.OnEnable();
-        (_getClick, _isProposeRewardedVideo, _hasNoAds) = (false, false, false);
+        (_getClick, _isProposeRewardedVideo) = (false, false);
         foreach (var item in _wildcardsItems.Concat(_infoItems))
             item.SetImage(ConfigsHolderModel.GetWarehouseResourcesButtonConfig().GetResourceSpriteS(item.Resource));
         foreach (var item in _wildcardsItems)
@@ -66,6 +65,7 @@ public sealed class WildcardsPopup : BaseAnimatedWindow
             item.SetReward($"{ResourceWildcardsModel.GetReward(item.Resource)}");
             Hear(item.OnSet, SetResource);
         }
+        Hear(AdvertisingModel.OnNoAdsStatusChanged, StatusChanged);
         Hear(_declineButton.Clicked, Decline);
         Hear(ResourceWildcardsModel.OnChanged, CheckAvailability);
         AnalyticsModel.ProposeRewardedVideo(Placement, RVProposal.icon, Picked);
@@ -76,9 +76,9 @@ public sealed class WildcardsPopup : BaseAnimatedWindow
         _vipPassengerButtonsState.SetWatchButton(false);
     }
 
-    protected override void OnFrame()
+    private void StatusChanged()
     {
-        if (!_hasNoAds && AdvertisingModel.NoAdsPurchased)
+        if (AdvertisingModel.NoAdsPurchased)
             ShowCollect();
     }
 
@@ -91,7 +91,6 @@ public sealed class WildcardsPopup : BaseAnimatedWindow
 
     private void ShowCollect()
     {
-        _hasNoAds = true;
         _instructions.Text = LocalizationModel.GetLocale("RVPlacements/UIKEY_VIP_POPUP_BUTTON_NOADS_DESCRIPTION");
         _vipPassengerButtonsState.ActivateCollectButton();
     }
