@@ -67,17 +67,14 @@ public sealed class MissionGuide
 
     public Action ToDeposit() => RedirectToDepositSignal.Dispatch;
 
-    public Action? ToAirport(int airportId) =>
-        Leading(
-            "AirportUpgradeWindow",
-            () =>
-            {
-                if (!WindowsModel.IsWindowOpened(Window("AirportUpgradeWindow")!))
-                    InScene(eSceneType.GlobalMap, () => MapModel.OpenSelectedAirport(airportId));
-                else if (MapModel.OpennedAirportWindow != airportId)
-                    Begin(ChangeAirport(airportId));
-            }
-        );
+    public Action ToAirport(int airportId) =>
+        () =>
+        {
+            if (!WindowsModel.IsWindowOpened(typeof(UI.GlobalMap.AirportUpgradeWindow)))
+                InScene(eSceneType.GlobalMap, () => MapModel.OpenSelectedAirport(airportId));
+            else if (MapModel.OpennedAirportWindow != airportId)
+                Begin(ChangeAirport(airportId));
+        };
 
     private IEnumerator<Wait> ChangeAirport(int airportId)
     {

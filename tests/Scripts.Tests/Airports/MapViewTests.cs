@@ -97,7 +97,7 @@ public sealed class MapViewTests : InPlacesTests
     {
         ReachLevel(6);
         var camera = Get<IdleCameraController>();
-        Get<MissionGuide>().ToAirport(AirportID.NA_MEMPHIS)!();
+        Get<MissionGuide>().ToAirport(AirportID.NA_MEMPHIS)();
         Play.Seconds(9);
         Assert.True(Island(AirportID.NA_MEMPHIS).IsWindowOpened && !IsInputLocked);
         Assert.InRange(Vector3.Distance(camera.Transform.Position, Island(AirportID.NA_MEMPHIS).ObjectFocusPoint), 0, 0.1);
