@@ -34,11 +34,11 @@ public abstract class LifeAboardTests : AboardTests
     /// <summary>With all its seats taken, and these facilities staffed.</summary>
     protected void FlyWith(eAirplaneType type, Func<FacilityData, bool> isBought)
     {
-        Airplane = Assign(type);
+        Airplane = Own(type);
         foreach (var facility in Airplane.FacilitiesInfo.Facilities.Where(f => f.FacilityType == eFacilityType.Seats || isBought(f)))
             Buy(facility);
         Get<PassengerServedSignal>().Add((kind, _) => _served[kind] = Served(kind) + 1);
-        Airplane.AirplaneSchedule.SetSchedulePhase(eAirplaneSchedulePhase.Flight);
+        Airplane.AirplaneSchedule.SetFlightStart(TimeSpan.Zero, Airplane.GetSchedule()[0].RealSecondsDuration);
         Show(Airplane);
     }
 

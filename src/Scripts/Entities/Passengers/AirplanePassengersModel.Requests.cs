@@ -8,16 +8,26 @@ public sealed partial class AirplanePassengersModel
 
     private readonly List<BaseCharacterState> _requests = [];
     private Routine? _releasing;
+    private AirplaneScheduleData? _pacedFor;
 
     /// <summary>The state's <see cref="BaseCharacterState.InQueue"/> says when its turn has come.</summary>
     public void AddToQueue(BaseCharacterState state)
     {
+        if (_pacedFor != AirplaneFlightScheduleModel.CurrentScheduleData)
+            LetAllGo(); // who is left from the point before must not use up the time of this one
+        _pacedFor = AirplaneFlightScheduleModel.CurrentScheduleData;
         bool isFirst = !AnybodyWaits();
         _requests.Add(state);
         if (!isFirst)
             return;
         _releasing?.Stop(); // its pace was that of another point
         _releasing = Game.Current.Routines.Start(ReleaseOneByOne());
+    }
+
+    private void LetAllGo()
+    {
+        _requests.ForEach(state => state.SetInQueue());
+        _requests.Clear();
     }
 
     private IEnumerator<Wait> ReleaseOneByOne()

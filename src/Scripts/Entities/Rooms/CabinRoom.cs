@@ -7,6 +7,7 @@ public abstract class CabinRoom : InteractableBehaviour, IFacilityRoom
     public const float QueuePatienceTime = 30;
 
     private readonly List<(eUpgradeItem Item, UpgradeHelper Helper)> _parts = [];
+    private readonly Dictionary<Type, Array> _stations = []; // who waits asks for them in every frame
 
     [Inject]
     public PassengerServedSignal PassengerServedSignal { get; set; }
@@ -39,13 +40,22 @@ public abstract class CabinRoom : InteractableBehaviour, IFacilityRoom
         Hear(OnSceneLoaded, _ => ResetInteractable());
     }
 
-    public void SetUpgrades(UpgradeHelper helper, eUpgradeItem item) => _parts.Add((item, helper));
+    public void SetUpgrades(UpgradeHelper helper, eUpgradeItem item)
+    {
+        _parts.Add((item, helper));
+        _stations.Clear();
+    }
 
     protected IEnumerable<UpgradeHelper> PartsOf(params eUpgradeItem[] items) =>
         _parts.Where(part => items.Contains(part.Item)).Select(part => part.Helper);
 
     /// <summary>Whatever state they are in.</summary>
-    protected IEnumerable<T> Stations<T>() => _parts.Select(static part => part.Helper.InteractableBehaviour).OfType<T>();
+    protected T[] Stations<T>()
+    {
+        if (!_stations.TryGetValue(typeof(T), out var found))
+            _stations[typeof(T)] = found = _parts.Select(part => part.Helper.InteractableBehaviour).OfType<T>().ToArray();
+        return (T[])found;
+    }
 
     /// <summary>The first of a kind, if it can be used.</summary>
     protected T? Working<T>()

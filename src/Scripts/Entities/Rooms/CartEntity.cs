@@ -137,11 +137,10 @@ public sealed partial class CartEntity : InteractableBehaviour
         IsCapacityFull = true;
     }
 
-    /// <summary>Its steward has vanished: it stands at home, filled and free.</summary>
+    /// <summary>Its steward has vanished. What was served is missing until the next refill.</summary>
     public override void ReleaseInstantly(CharacterInteractableContext context)
     {
         context.CharacterState.LoadingView?.Hide();
-        ResetCapacityValue();
         Park();
     }
 
