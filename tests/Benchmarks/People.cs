@@ -30,7 +30,7 @@ internal static class People
         Directory.Delete(folder, true);
     }
 
-    private static void Frame(Game game)
+    internal static void Frame(Game game)
     {
         game.Background.Wait();
         game.Frame(1 / 60.0);

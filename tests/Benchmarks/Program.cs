@@ -12,5 +12,6 @@ WidgetList.Measure(table);
 FlatDrawing.Measure(table);
 Saving.Measure(table);
 People.Measure(table);
+BoardingGates.Measure(table);
 SoundMixing.Measure(table);
 table.Print();

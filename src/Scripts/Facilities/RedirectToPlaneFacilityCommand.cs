@@ -23,8 +23,10 @@ public sealed class RedirectToPlaneFacilityCommand : Command
 /// <summary>The way to a facility. There is one at a time: a later one takes the place of one that still waits for its airplane.</summary>
 public sealed class FacilityRedirect
 {
-    private const float Zoom = 15,
-        Patience = 20; // metres, seconds
+    private const float Zoom = 15;
+
+    /// <summary>Seconds.</summary>
+    private const float ZoomTime = 0.6f, Patience = 20;
     private Routine? _way;
 
     [Inject]
@@ -71,8 +73,12 @@ public sealed class FacilityRedirect
             || AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index) is not { } view
         )
             yield break;
-        view.OnClick(isRedirect: true);
         if (facility.PurchaseType == ePurchaseType.Purchased)
-            IdleCameraController.SetCameraZoom(Zoom);
+        {
+            // Before the tap: the facility's window frames it by the zoom that it finds.
+            IdleCameraController.SetCameraZoom(Zoom, setTargetZoom: true);
+            yield return Wait.Seconds(ZoomTime);
+        }
+        view.Alive()?.OnClick(isRedirect: true);
     }
 }

@@ -44,7 +44,7 @@ public sealed class AirportGate : Component
     private GateStand _gateStand;
 
     [Authored]
-    private GateEmployeeSeat _stewardsSeat;
+    private StewardsSeat _stewardsSeat;
     private Borrowed<Character> _currentCrew;
     private GateUpgradable _gateUpgradable = null!;
     private bool _needToOpenGateInfo;

@@ -2,18 +2,12 @@ namespace Quillmoor.Scripts;
 
 using static CharacterAnimatorProperties;
 
-/// <summary>The chair behind a gate's desk; its index is the gate's.</summary>
-public sealed class GateEmployeeSeat : InteractableBehaviour, ICrewSeat
-{
-    public GateEmployeeSeat() => InteractablePointType = InteractablePointType.GateEmployeeSeat;
-
-    public override bool CanInteract { get; set; }
-    public Transform SpawnPoint => Transform;
-}
-
 /// <summary>At the desk of a gate, and asleep while that has nothing to do.</summary>
 public sealed class StewardGateState : BaseCharacterState
 {
+    /// <summary>It is seen from much further away than in a cabin.</summary>
+    private const float SnoreSize = 3;
+
     private static readonly EffectTypeAnimationPair Sleep = Array.Find(
         ActionTriggers,
         action => action.EffectType == CharacterEffectType.Sleep
@@ -56,5 +50,6 @@ public sealed class StewardGateState : BaseCharacterState
     {
         Context.CharacterState.Effect?.Hide();
         Context.CharacterState.Effect = snores ? CharacterEffectsFactory.Create(new(Transform, CharacterEffectType.Sleep, -1)) : null;
+        Context.CharacterState.Effect?.Transform.LocalScale = new(SnoreSize);
     }
 }

@@ -29,6 +29,7 @@ public sealed class CharacterEffectView : PoolViewBehaviour
 
     public void Initialize(Transform? target)
     {
+        Transform.LocalScale = Vector3.One;
         if (target.Alive() != null)
             Transform.Position = target!.Position + _offset;
     }

@@ -1,0 +1,180 @@
+namespace Quillmoor.Scripts.Gates;
+
+using Quillmoor.Scripts.Core.Pool;
+using static eAirplaneType;
+using static Hub;
+using static Playing;
+
+/// <summary>The gates as they stand in the headquarters. SOAK=1 runs the visits at their full number.</summary>
+public sealed class GateSceneTests : IDisposable
+{
+    private readonly PlayingInPlaces _play = new() { FrameRate = 5 };
+
+    public GateSceneTests() => _play.Game.Data.WritesOnlyAtRest = true;
+
+    public void Dispose()
+    {
+        var errors = _play.Errors.ToArray();
+        _play.Dispose();
+        Assert.Empty(errors);
+    }
+
+    private static T[] Pooled<T>() where T : Component => [.. Get<PoolManager>().Object.AllBelow<T>()];
+
+    private T At<T>(int gate) where T : Component => _play.Game.Scenes.Active.FindAll<AirportGate>().Single(view => view.Index == gate).Get<T>()!;
+
+    private void GoTo(eSceneType scene)
+    {
+        bool isThere = false;
+        Get<OnSceneLoadFinishSignal>().AddOnce(_ => isThere = true);
+        Get<LoadScene>().Dispatch(scene);
+        _play.Until(() => isThere);
+    }
+
+    private void BuildAllGates()
+    {
+        ReachLevel(30);
+        Get<DepositModel>().GetDepositData().UpgradeToMaxRank();
+        AllGates.Gates.ForEach(gate => AllGates.UnlockGatesByIndex(gate.ID));
+        foreach (var (gate, airport) in AllGates.Gates.Zip(Map.AirportsList.Where(airport => !airport.IsHeadquarter)))
+        {
+            airport.SetPurchased();
+            Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
+        }
+        _play.Seconds(1);
+    }
+
+    private static void BuySeats(AirplaneData airplane, int rows = int.MaxValue)
+    {
+        foreach (var seats in airplane.FacilitiesInfo.GetData(eFacilityType.Seats).Where(row => row.PurchaseType != ePurchaseType.Purchased).Take(rows).ToArray())
+            seats.SetFacilityState(ePurchaseType.Purchased);
+    }
+
+    [Theory]
+    [InlineData(Airplane1, false, 5)]
+    [InlineData(Airplane1, false, 60)]
+    [InlineData(Airplane14, true, 5)]
+    [InlineData(Airplane14, true, 60)]
+    public void The_line_keeps_up_with_the_count(eAirplaneType type, bool isBestGate, int frameRate)
+    {
+        _play.FrameRate = frameRate;
+        if (isBestGate)
+        {
+            Gate().UpgradeToMaxRank();
+            Gate().CalculateStartProperties();
+            BuySeats(Own(type));
+        }
+        int passed = 0, waiting = 0, seats = Assign(type).Seats;
+        Gate().OnGatePassengerCharacterServed.Add(_ => passed++);
+        var line = At<AirportGateOnBoarding>(0);
+        for (_play.Until(() => Gate().ServedAirplane != null); Gate().ServeIsActiveNow; _play.Frames())
+        {
+            Assert.InRange(waiting = line.WaitingCount, 0, AirportGateOnBoarding.MaxCharactersInQueue);
+            Assert.InRange(Gate().ServedPassengersCount - passed, 0, 3);
+        }
+        Assert.InRange(waiting, 0, 2);
+        Assert.InRange(passed, seats - 2, seats);
+    }
+
+    [Fact]
+    public void A_dismissal_ends_the_timer_of_its_own_gate_only()
+    {
+        BuildAllGates();
+        Dollars = 1e6;
+        Assign(Airplane100, 0);
+        Assign(Airplane101, 1);
+        _play.Until(() => Pooled<GateOnBoardingTimer>().Length == 2);
+        Get<GateDismissPlaneSignal>().Dispatch(Airplane100, eDismissType.Hard);
+        _play.Seconds(1);
+        Assert.Single(Pooled<GateOnBoardingTimer>());
+    }
+
+    [Fact]
+    public void The_steward_has_one_dream_at_a_time_and_wakes_for_work()
+    {
+        static int Dreams() => Pooled<CharacterEffectView>().Count(effect => effect.EffectType == CharacterEffectType.Sleep);
+        _play.Seconds(1);
+        Get<OnSceneLoaded>().Dispatch(eSceneType.HeadquarterAirport);
+        _play.Seconds(1);
+        Assert.Equal(1, Dreams());
+        Assign(Airplane1);
+        _play.Seconds(1);
+        Assert.Equal(0, Dreams());
+    }
+
+    [Fact]
+    public void A_later_way_to_a_facility_replaces_one_that_waits()
+    {
+        var (first, second) = (Own(Airplane1), Own(Airplane2));
+        foreach (var airplane in (AirplaneData[])[first, second])
+            Get<RedirectToPlaneFacilitySignal>().Dispatch(airplane.AirplaneId, airplane.Facilities.First(facility => facility is { PurchaseType: ePurchaseType.Purchased, FacilityType: eFacilityType.Seats }));
+        _play.Until(Get<WindowsModel>().IsAnyWindowOpened);
+        _play.Seconds(3);
+        Assert.Equal(second, Fleet.GetSelectedAirplane());
+        Assert.InRange(Get<IdleCameraController>().CameraZoomValue, 0, 15.1f);
+    }
+
+    [Fact]
+    public void Each_visit_finds_the_gates_as_their_records_say_and_leaves_nothing_behind()
+    {
+        bool soaks = Environment.GetEnvironmentVariable("SOAK") != null;
+        var chance = new Chance(19);
+        BuildAllGates();
+        AllGates.Gates.ForEach(gate => Array.ForEach([2, 4, 7], gate.SetAvailableToAssignSlots));
+        Array.ForEach(Fleet.Airplanes, airplane => Assign(airplane.AirplaneType, airplane.AirplaneId % 6));
+        for (int visit = 0; visit < (soaks ? 200 : 3); visit++)
+        {
+            for (int deed = 0; deed < 3; deed++)
+            {
+                Meddle(chance);
+                _play.Seconds(chance.Next(1f, 6f));
+            }
+            GoTo(eSceneType.GlobalMap);
+            Assert.Empty(Get<CharactersManager>().Characters);
+            Assert.DoesNotContain(Pooled<PoolBehaviour>(), thing => thing is ConveyorLuggage or GateOnBoardingTimer or Character or CharacterEffectView { EffectType: CharacterEffectType.Sleep });
+            _play.FrameRate = 1;
+            _play.Seconds(chance.Next(1f, soaks ? 260 : 40));
+            _play.FrameRate = 5;
+            GoTo(eSceneType.HeadquarterAirport);
+            _play.Seconds(1);
+            AllGates.Gates.ForEach(AssertFitsRecord);
+            if (soaks && visit is 0 or 10 or 50 or 100 or 199)
+                Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) >> 20} MB");
+        }
+    }
+
+    private static void Meddle(Chance chance)
+    {
+        var (airplane, gate) = (chance.Of(Fleet.Airplanes), chance.Next(6));
+        var served = Gate(gate).ServedAirplane;
+        Dollars = chance.Of([0, 1e6]);
+        Action[] deeds =
+        [
+            () => Get<SkipBoardingTimeSignal>().Dispatch(gate, eAirportType.Headquarter),
+            () => Get<GateDismissPlaneSignal>().Dispatch((served ?? airplane).AirplaneType, eDismissType.Hard),
+            () => Get<GateReassignPlaneSignal>().Dispatch(new((served ?? airplane).AirplaneId, chance.Next(6)), chance.Of([eDismissType.Free, eDismissType.Hard])),
+            () => BuySeats(served ?? airplane, 1),
+        ];
+        chance.Of(deeds)();
+        Assign(airplane.AirplaneType, gate);
+    }
+
+    /// <summary>A service that has only just begun or ended is left out: its airplane is still rolling.</summary>
+    private void AssertFitsRecord(GateUpgradable gate)
+    {
+        if (gate.ServedAirplane is not { } airplane)
+        {
+            Assert.Equal(0, At<AirportGateOnBoarding>(gate.ID).WaitingCount);
+            return;
+        }
+        var view = At<AirportGate>(gate.ID).Object;
+        Assert.Contains($"{gate.ServedPassengersCount}/{gate.TotalPassengersCount}", view.AllBelow<Label>().Select(label => label.Text));
+        if (gate.TotalServiceTime - gate.LeftServiceTime < 8)
+            return;
+        Assert.Equal(airplane, At<GateStand>(gate.ID).Parked);
+        Assert.Equal(AirplanePicture.ModelOf(airplane.AirplaneType, Get<AirplaneStarsModel>().GetAirplaneStars(airplane.AirplaneType)), view.GetBelow<AirportAirplane>()!.Get<ModelRenderer>()!.Shown);
+        Assert.Contains(Pooled<GateOnBoardingTimer>(), timer => MathF.Abs(timer.Transform.Position.X - view.Transform.Position.X) < 9);
+        int remaining = airplane.IsCargo ? 0 : gate.RemainingPassengersCount;
+        Assert.InRange(At<AirportGateOnBoarding>(gate.ID).WaitingCount, Math.Min(1, remaining), Math.Min(AirportGateOnBoarding.MaxCharactersInQueue, remaining + 2));
+    }
+}
