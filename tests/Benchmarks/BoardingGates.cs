@@ -26,7 +26,8 @@ internal static class BoardingGates
         Directory.Delete(folder, true);
     }
 
-    private static T Get<T>() where T : class => Context.First!.InjectionBinder.GetInstance<T>();
+    private static T Get<T>()
+        where T : class => Context.First!.InjectionBinder.GetInstance<T>();
 
     private static void Board(GateUpgradable gate)
     {
@@ -35,7 +36,10 @@ internal static class BoardingGates
         foreach (var seats in airplane.FacilitiesInfo.GetData(eFacilityType.Seats))
             seats.SetFacilityState(ePurchaseType.Purchased);
         Get<GatesModel>().UnlockGatesByIndex(gate.ID);
-        Get<GateAssignAirportSignal>().Dispatch(new(Get<MapModel>().AirportsList.First(airport => airport is { IsHeadquarter: false, DestinationGateId: < 0 }), gate));
+        Get<GateAssignAirportSignal>()
+            .Dispatch(
+                new(Get<MapModel>().AirportsList.First(airport => airport is { IsHeadquarter: false, DestinationGateId: < 0 }), gate)
+            );
         Get<GateAssignPlaneSignal>().Dispatch(new(airplane.AirplaneId, gate.ID));
     }
 }

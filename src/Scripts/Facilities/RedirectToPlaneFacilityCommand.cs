@@ -26,7 +26,8 @@ public sealed class FacilityRedirect
     private const float Zoom = 15;
 
     /// <summary>Seconds.</summary>
-    private const float ZoomTime = 0.6f, Patience = 20;
+    private const float ZoomTime = 0.6f,
+        Patience = 20;
     private Routine? _way;
 
     [Inject]
@@ -43,6 +44,9 @@ public sealed class FacilityRedirect
 
     [Inject]
     public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
@@ -65,7 +69,9 @@ public sealed class FacilityRedirect
     private IEnumerator<Wait> Arrive(int airplaneId, FacilityData facility)
     {
         double end = Time.Now + Patience;
-        yield return Wait.Until(() => FleetModel.SelectedAirplaneId != airplaneId || FleetModel.SelectedAirplaneReady || Time.Now > end);
+        yield return Wait.Until(() =>
+            FleetModel.SelectedAirplaneId != airplaneId || FleetModel.SelectedAirplaneReady && !ScenesModel.IsChanging || Time.Now > end
+        );
         yield return Wait.Frame;
         yield return Wait.Frame;
         if (

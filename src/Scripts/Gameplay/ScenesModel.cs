@@ -51,6 +51,9 @@ public sealed class ScenesModel
             (_turn, _next) = (who, null);
     }
 
+    /// <summary>A change runs, or waits for its turn.</summary>
+    public bool IsChanging => _turn != null || _next != null;
+
     public bool HasTurn(object who) => _turn == who;
 
     public void EndTurn() => _turn = null;

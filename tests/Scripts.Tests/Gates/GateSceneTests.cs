@@ -19,9 +19,11 @@ public sealed class GateSceneTests : IDisposable
         Assert.Empty(errors);
     }
 
-    private static T[] Pooled<T>() where T : Component => [.. Get<PoolManager>().Object.AllBelow<T>()];
+    private static T[] Pooled<T>()
+        where T : Component => [.. Get<PoolManager>().Object.AllBelow<T>()];
 
-    private T At<T>(int gate) where T : Component => _play.Game.Scenes.Active.FindAll<AirportGate>().Single(view => view.Index == gate).Get<T>()!;
+    private T At<T>(int gate)
+        where T : Component => _play.Game.Scenes.Active.FindAll<AirportGate>().Single(view => view.Index == gate).Get<T>()!;
 
     private void GoTo(eSceneType scene)
     {
@@ -46,7 +48,13 @@ public sealed class GateSceneTests : IDisposable
 
     private static void BuySeats(AirplaneData airplane, int rows = int.MaxValue)
     {
-        foreach (var seats in airplane.FacilitiesInfo.GetData(eFacilityType.Seats).Where(row => row.PurchaseType != ePurchaseType.Purchased).Take(rows).ToArray())
+        foreach (
+            var seats in airplane
+                .FacilitiesInfo.GetData(eFacilityType.Seats)
+                .Where(row => row.PurchaseType != ePurchaseType.Purchased)
+                .Take(rows)
+                .ToArray()
+        )
             seats.SetFacilityState(ePurchaseType.Purchased);
     }
 
@@ -64,7 +72,9 @@ public sealed class GateSceneTests : IDisposable
             Gate().CalculateStartProperties();
             BuySeats(Own(type));
         }
-        int passed = 0, waiting = 0, seats = Assign(type).Seats;
+        int passed = 0,
+            waiting = 0,
+            seats = Assign(type).Seats;
         Gate().OnGatePassengerCharacterServed.Add(_ => passed++);
         var line = At<AirportGateOnBoarding>(0);
         for (_play.Until(() => Gate().ServedAirplane != null); Gate().ServeIsActiveNow; _play.Frames())
@@ -107,7 +117,13 @@ public sealed class GateSceneTests : IDisposable
     {
         var (first, second) = (Own(Airplane1), Own(Airplane2));
         foreach (var airplane in (AirplaneData[])[first, second])
-            Get<RedirectToPlaneFacilitySignal>().Dispatch(airplane.AirplaneId, airplane.Facilities.First(facility => facility is { PurchaseType: ePurchaseType.Purchased, FacilityType: eFacilityType.Seats }));
+            Get<RedirectToPlaneFacilitySignal>()
+                .Dispatch(
+                    airplane.AirplaneId,
+                    airplane.Facilities.First(facility =>
+                        facility is { PurchaseType: ePurchaseType.Purchased, FacilityType: eFacilityType.Seats }
+                    )
+                );
         _play.Until(Get<WindowsModel>().IsAnyWindowOpened);
         _play.Seconds(3);
         Assert.Equal(second, Fleet.GetSelectedAirplane());
@@ -131,10 +147,16 @@ public sealed class GateSceneTests : IDisposable
             }
             GoTo(eSceneType.GlobalMap);
             Assert.Empty(Get<CharactersManager>().Characters);
-            Assert.DoesNotContain(Pooled<PoolBehaviour>(), thing => thing is ConveyorLuggage or GateOnBoardingTimer or Character or CharacterEffectView { EffectType: CharacterEffectType.Sleep });
-            _play.FrameRate = 1;
-            _play.Seconds(chance.Next(1f, soaks ? 260 : 40));
-            _play.FrameRate = 5;
+            Assert.DoesNotContain(
+                Pooled<PoolBehaviour>(),
+                thing =>
+                    thing
+                        is ConveyorLuggage
+                            or GateOnBoardingTimer
+                            or Character
+                            or CharacterEffectView { EffectType: CharacterEffectType.Sleep }
+            );
+            _play.Seconds(chance.Next(1f, soaks ? 270 : 20));
             GoTo(eSceneType.HeadquarterAirport);
             _play.Seconds(1);
             AllGates.Gates.ForEach(AssertFitsRecord);
@@ -152,7 +174,9 @@ public sealed class GateSceneTests : IDisposable
         [
             () => Get<SkipBoardingTimeSignal>().Dispatch(gate, eAirportType.Headquarter),
             () => Get<GateDismissPlaneSignal>().Dispatch((served ?? airplane).AirplaneType, eDismissType.Hard),
-            () => Get<GateReassignPlaneSignal>().Dispatch(new((served ?? airplane).AirplaneId, chance.Next(6)), chance.Of([eDismissType.Free, eDismissType.Hard])),
+            () =>
+                Get<GateReassignPlaneSignal>()
+                    .Dispatch(new((served ?? airplane).AirplaneId, chance.Next(6)), chance.Of([eDismissType.Free, eDismissType.Hard])),
             () => BuySeats(served ?? airplane, 1),
         ];
         chance.Of(deeds)();
@@ -172,9 +196,16 @@ public sealed class GateSceneTests : IDisposable
         if (gate.TotalServiceTime - gate.LeftServiceTime < 8)
             return;
         Assert.Equal(airplane, At<GateStand>(gate.ID).Parked);
-        Assert.Equal(AirplanePicture.ModelOf(airplane.AirplaneType, Get<AirplaneStarsModel>().GetAirplaneStars(airplane.AirplaneType)), view.GetBelow<AirportAirplane>()!.Get<ModelRenderer>()!.Shown);
+        Assert.Equal(
+            AirplanePicture.ModelOf(airplane.AirplaneType, Get<AirplaneStarsModel>().GetAirplaneStars(airplane.AirplaneType)),
+            view.GetBelow<AirportAirplane>()!.Get<ModelRenderer>()!.Shown
+        );
         Assert.Contains(Pooled<GateOnBoardingTimer>(), timer => MathF.Abs(timer.Transform.Position.X - view.Transform.Position.X) < 9);
         int remaining = airplane.IsCargo ? 0 : gate.RemainingPassengersCount;
-        Assert.InRange(At<AirportGateOnBoarding>(gate.ID).WaitingCount, Math.Min(1, remaining), Math.Min(AirportGateOnBoarding.MaxCharactersInQueue, remaining + 2));
+        Assert.InRange(
+            At<AirportGateOnBoarding>(gate.ID).WaitingCount,
+            Math.Min(1, remaining),
+            Math.Min(AirportGateOnBoarding.MaxCharactersInQueue, remaining + 2)
+        );
     }
 }

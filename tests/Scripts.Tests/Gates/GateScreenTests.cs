@@ -9,13 +9,15 @@ using static Playing;
 
 public sealed class GateScreenTests : HubTests
 {
-    private static T[] All<T>() where T : Component => [.. Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>()];
+    private static T[] All<T>()
+        where T : Component => [.. Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>()];
 
     private static bool IsOpen<T>() => Get<WindowsModel>().IsWindowOpened(typeof(T));
 
     private static Button? Find(string name) => All<Button>().LastOrDefault(button => button.Name == name);
 
-    private static string[] Texts<T>() where T : Component => [.. All<T>().Single().Object.AllBelow<Label>().Select(label => label.Text)];
+    private static string[] Texts<T>()
+        where T : Component => [.. All<T>().Single().Object.AllBelow<Label>().Select(label => label.Text)];
 
     private void Tap(string name)
     {
@@ -142,7 +144,9 @@ public sealed class GateScreenTests : HubTests
     {
         var sparrow = Own(Airplane1);
         sparrow.AirplaneAirport.SetAssignStatus(eAirplaneAssignGateStatus.AssignedToAnotherGate);
-        var row = Play.Game.Resources.Get<GatePlanesPanelAirplaneItem>("Rows/GatePlanesPanelAirplaneItem")!.Copy(Get<HUDCanvasManager>().Transform.Children.First());
+        var row = Play
+            .Game.Resources.Get<GatePlanesPanelAirplaneItem>("Rows/GatePlanesPanelAirplaneItem")!
+            .Copy(Get<HUDCanvasManager>().Transform.Children.First());
         int clicks = 0;
         row.OnClickButton.Add(_ => clicks++);
         row.SetAirplaneData(sparrow, Gate(), eFlightProfitWarningState.Assigned);

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
 using static CharacterAnimatorProperties;
 
 /// <summary>At the desk of a gate, and asleep while that has nothing to do.</summary>
@@ -7,6 +8,7 @@ public sealed class StewardGateState : BaseCharacterState
 {
     /// <summary>It is seen from much further away than in a cabin.</summary>
     private const float SnoreSize = 3;
+    private static readonly Vector3 BesideBoard = new(-0.9f, 0, -0.9f);
 
     private static readonly EffectTypeAnimationPair Sleep = Array.Find(
         ActionTriggers,
@@ -50,6 +52,7 @@ public sealed class StewardGateState : BaseCharacterState
     {
         Context.CharacterState.Effect?.Hide();
         Context.CharacterState.Effect = snores ? CharacterEffectsFactory.Create(new(Transform, CharacterEffectType.Sleep, -1)) : null;
-        Context.CharacterState.Effect?.Transform.LocalScale = new(SnoreSize);
+        if (Context.CharacterState.Effect?.Transform is { } snore)
+            (snore.LocalScale, snore.Position) = (new(SnoreSize), snore.Position + BesideBoard);
     }
 }
