@@ -9,11 +9,6 @@ using Platform.Store;
 // it is confirmed in the frame in which they are saved: both reach the disk as one.
 public sealed partial class ShopManager
 {
-    /// <summary>Seconds after which the shop takes taps again. An answer that comes later still counts.</summary>
-    private const float Patience = 45;
-
-    private Routine? _waitForStore;
-
     [Inject]
     public IIAPService IAPService { get; set; }
 
@@ -50,26 +45,14 @@ public sealed partial class ShopManager
         if (ShopCatalog.GetShopItem(id) is not { Available: true } item)
             return Refuse("WRONG", "FAILED");
         Begin(purchase);
-        _waitForStore = CoroutineModel.StartCoroutine(WaitForStore());
-        item.Buy();
+        item.Buy(); // it always ends in an answer, if only that none came
         return true;
-    }
-
-    private IEnumerator<Wait> WaitForStore()
-    {
-        yield return Wait.RealSeconds(Patience);
-        End();
     }
 
     private void OnInAppPurchaseComplete(bool success, IShopItem? item)
     {
-        bool wasAwaited =
-            _purchaseInProgress?.Payment is { PurchaseType: PurchaseType.IAP } price && (item == null || item.Id == price.PurchaseId);
-        if (wasAwaited)
-        {
-            _waitForStore?.Stop();
+        if (_purchaseInProgress?.Payment?.PurchaseType == PurchaseType.IAP)
             End();
-        }
         if (item == null)
             return;
         if (success)

@@ -21,11 +21,15 @@ public sealed class BalanceCheckTests
     [InlineData("AirplanesBaseInfoEnv", "2.27", "2.5", "no longer follows")]
     [InlineData("LootBoxSequencesEnv", "101, 102", "101, 999", "names 999")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"Seats\"", "\"Value\": \"Sofas\"", "does not exist")]
+    [InlineData("LocalProducts", "\"amount\": 300", "\"amount\": 30", "other prices")]
+    [InlineData("LocalProducts", "Shop/CASH_2", "Shop/CASH_9", "has no text")]
+    [InlineData("LocalProducts", "'Id':'Goods1'", "'Id':'Goods2'", "has no picture")]
+    [InlineData("LocalProducts", "\"Metal\"", "\"Gold\"", "not in LocalEntities")]
     public void A_fault_is_named(string key, string right, string wrong, string told)
     {
         using var test = new TestGame(start: Airline.Prepare);
         var faults = BalanceCheck.Run(name =>
-            name == key ? RemoteLoader.BuiltInText(name)!.Replace(right, wrong) : RemoteLoader.BuiltInText(name)
+            name == key ? BalanceCheck.BuiltInText(name)!.Replace(right, wrong) : BalanceCheck.BuiltInText(name)
         );
         Assert.Contains(faults, fault => fault.StartsWith(key) && fault.Contains(told));
     }

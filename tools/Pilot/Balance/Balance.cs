@@ -5,7 +5,7 @@ internal static class Balance
 {
     private const string Usage = """
         pilot balance check    names all that is wrong in the tables of content/balance
-        pilot balance write    writes the tables that follow from Airliners.json, then checks
+        pilot balance write    writes the tables that follow from others (Airliners.json, prices), then checks
         """;
 
     /// <returns>The exit code.</returns>
@@ -21,7 +21,7 @@ internal static class Balance
         using (var game = Airline.Prepare(new() { DataFolder = data }))
         {
             if (args is ["write"])
-                Write(Path.Combine(game.Options.ContentFolder!, "balance", "DefaultConfig"));
+                Write(game.Options.ContentFolder!);
             faults = BalanceCheck.Run();
         }
         Directory.Delete(data, true);
@@ -29,15 +29,19 @@ internal static class Balance
         return faults.Count == 0 ? 0 : 1;
     }
 
-    private static void Write(string folder)
+    private static void Write(string content)
     {
         foreach (var (key, text) in Airliners.Load().Tables())
-        {
-            var file = Path.Combine(folder, key + ".json");
-            if (File.ReadAllText(file) == text)
-                continue;
-            File.WriteAllText(file, text);
-            Console.WriteLine($"{key} is written anew.");
-        }
+            Write(Path.Combine(content, "balance", "DefaultConfig"), key, text);
+        Write(Path.Combine(content, "shop", BalanceCheck.CatalogueFolder), BalanceCheck.Products, BalanceCheck.WithTablePrices());
+    }
+
+    private static void Write(string folder, string key, string text)
+    {
+        var file = Path.Combine(folder, key + ".json");
+        if (File.ReadAllText(file) == text)
+            return;
+        File.WriteAllText(file, text);
+        Console.WriteLine($"{key} is written anew.");
     }
 }

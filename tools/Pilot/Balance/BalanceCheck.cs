@@ -13,7 +13,7 @@ internal sealed partial class BalanceCheck
     /// <param name="textOf">The text of a key, if not the built-in one.</param>
     internal static List<string> Run(Func<string, string?>? textOf = null)
     {
-        textOf ??= RemoteLoader.BuiltInText;
+        textOf ??= BuiltInText;
         var check = new BalanceCheck();
         foreach (var (key, row) in check._rows)
             if (row.DataParseConfig is IGenericDataConfigSetter record)
@@ -24,6 +24,7 @@ internal sealed partial class BalanceCheck
         check.CheckAirplanes();
         check.CheckSuitcases();
         check.CheckMissions();
+        check.CheckShop(textOf);
         foreach (var (key, text) in Airliners.Load().Tables())
             check.Expect(
                 key,

@@ -72,7 +72,7 @@ public abstract class AShopSection : Component
         if (!_slots.TryGetValue(id, out var slot))
         {
             slot = _slots[id] = TemplateOf(product).Copy(_content);
-            slot.Object.Name = id;
+            slot.Object.Name = id.Replace(" ", "");
         }
         return slot;
     }
