@@ -6,17 +6,12 @@ using global::Core.RemoteConfig.Impl;
 using Files = Dictionary<string, byte[]>;
 
 /// <summary>A game that begins with the files of an earlier one, as another version, or with tables from a backend.</summary>
-<<<<<<< HEAD
 public sealed class PlayingAgain(
     Files? files = null,
     Version? version = null,
     Dictionary<string, string>? backend = null,
     bool hasStore = false
 ) : Playing(options => Start(options with { Version = version ?? options.Version, HasStore = hasStore }, files ?? [], backend ?? []))
-=======
-public sealed class PlayingAgain(Files? files = null, Version? version = null, Dictionary<string, string>? backend = null, bool hasStore = false)
-    : Playing(options => Start(options with { Version = version ?? options.Version, HasStore = hasStore }, files ?? [], backend ?? []))
->>>>>>> d670b05 (Timed events and offers of the backend; the catalogue is checked, and its prices follow the tables)
 {
     /// <summary>What a kill would leave now.</summary>
     public Files Disk()

@@ -17,10 +17,11 @@ public sealed class ManagersPopup : BaseAnimatedWindow
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
-    protected override void OnStart()
+    protected override void OnEnable()
     {
-        foreach (var manager in ManagersModelIAP.GetManagers())
-            _templateManager.Copy(_content).InitManager(manager);
+        base.OnEnable();
+        foreach (var (i, manager) in ManagersModelIAP.GetManagers().Index())
+            (_content.Children.ElementAtOrDefault(i)?.Object.Get<UIManagersOffer>() ?? _templateManager.Copy(_content)).InitManager(manager);
     }
 }
 
@@ -48,13 +49,6 @@ public sealed class UIManagersOffer : UIBaseSlot
         Object.Name = manager.ID;
         SetProduct(manager);
         _templateReward.Fill(_content, manager.Rewards);
-        SetState();
-    }
-
-    protected override void OnEnable() => SetState();
-
-    private void SetState()
-    {
         bool isHired = ManagersModelIAP.IsContainsInHistory(PurchaseData.ID);
         (_lock.IsActive, _working.IsActive) = (!isHired, isHired);
     }

@@ -24,13 +24,17 @@ public class UIShopRewardBaseCell : Component
     [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
-    /// <summary>Puts a copy of this template into the list for each reward, in place of what was there. The list must be
-    /// active, or the copies do not wake.</summary>
+    /// <summary>Shows the rewards in copies of this template. The list must be active, or new copies do not wake.</summary>
     public void Fill(RectTransform list, List<RewardRemoteData> rewards)
     {
-        foreach (var old in list.Children.ToArray())
-            old.Object.DestroyNow();
-        rewards.ForEach(reward => this.Copy(list).Initialize(reward));
+        while (list.Children.Count < rewards.Count)
+            this.Copy(list);
+        foreach (var (i, cell) in list.Children.Select(child => child.Object).Index())
+        {
+            cell.IsActive = i < rewards.Count;
+            if (cell.IsActive)
+                cell.Get<UIShopRewardBaseCell>()!.Initialize(rewards[i]);
+        }
     }
 
     public virtual void Initialize(RewardRemoteData reward) => (_icon.Picture, _label.Text) = (IconOf(reward), TextOf(reward));

@@ -58,10 +58,8 @@ public class UIShopSlotView : UIBaseSlot
     /// <summary>Again whenever the shop has changed.</summary>
     public void Initialize(APurchase purchase, Action<UIShopSlotView>? callback)
     {
-        bool isNew = purchase != PurchaseData;
         _onClickCallback = callback;
         SetProduct(purchase);
-        if (isNew)
             SetStaticData();
         UpdateDynamicData();
     }
