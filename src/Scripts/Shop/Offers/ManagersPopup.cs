@@ -21,7 +21,9 @@ public sealed class ManagersPopup : BaseAnimatedWindow
     {
         base.OnEnable();
         foreach (var (i, manager) in ManagersModelIAP.GetManagers().Index())
-            (_content.Children.ElementAtOrDefault(i)?.Object.Get<UIManagersOffer>() ?? _templateManager.Copy(_content)).InitManager(manager);
+            (_content.Children.ElementAtOrDefault(i)?.Object.Get<UIManagersOffer>() ?? _templateManager.Copy(_content)).InitManager(
+                manager
+            );
     }
 }
 

@@ -60,7 +60,7 @@ public class UIShopSlotView : UIBaseSlot
     {
         _onClickCallback = callback;
         SetProduct(purchase);
-            SetStaticData();
+        SetStaticData();
         UpdateDynamicData();
     }
 
