@@ -1,0 +1,41 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+
+/// <summary>Has the airplanes photographed while nobody else needs the studio, and keeps the pictures: no card opens empty.</summary>
+public sealed class FleetPortraits : Component
+{
+    /// <summary>Seconds: the game's first pictures come first, and looks seldom change.</summary>
+    private const float Rest = 3;
+
+    private readonly Dictionary<(eAirplaneType, Vector2), Picture> _kept = [];
+
+    /// <summary>Of the picture on a card of the collection, and in a row of the flight board.</summary>
+    [Authored] private Vector2 _cardSize, _rowSize;
+
+    [Inject] public FleetModel FleetModel { get; set; }
+
+    protected override void OnEnable() => Run(KeepUp());
+
+    private IEnumerator<Wait> KeepUp()
+    {
+        var canvas = Object.GetAbove<Canvas>()!;
+        var (isFree, shown) = (() => !Portrait.IsBusy, new Dictionary<(eAirplaneType, Vector2), (int, float)>());
+        while (true)
+        {
+            yield return Wait.RealSeconds(Rest);
+            foreach (var airplane in FleetModel.Airplanes)
+                for (int i = 0; i < (airplane.IsPurchased ? 2 : 1); i++)
+                {
+                    var (key, look) = ((airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize), (airplane.Stars, canvas.Top.PixelsPerUnit));
+                    if (shown.GetValueOrDefault(key) == look)
+                        continue;
+                    yield return Wait.Until(isFree);
+                    yield return Wait.Frame;
+                    shown[key] = look;
+                    if (AirplanePicture.ModelOf(airplane.AirplaneType, airplane.Stars) is { } model)
+                        _kept[key] = Portrait.TakeAhead(model, key.Size * canvas.Top.PixelsPerUnit);
+                }
+        }
+    }
+}

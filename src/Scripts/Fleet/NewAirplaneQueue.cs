@@ -1,0 +1,44 @@
+namespace Quillmoor.Scripts;
+
+/// <summary>Celebrates new airplanes one after the other. One whose popup was pushed aside unseen is asked for again.</summary>
+public sealed class NewAirplaneQueue
+{
+    private readonly Queue<int> _newPlaneIds = [];
+    private Routine? _windowQueueRoutine;
+
+    [Inject] public CoroutineModel CoroutineModel { get; set; }
+    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject] public LootBoxModel LootBoxModel { get; set; }
+    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
+    private bool IsPopupAtRest => WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
+
+    public void Add(int airplaneId)
+    {
+        _newPlaneIds.Enqueue(airplaneId);
+        if (_windowQueueRoutine is not { IsRunning: true })
+            _windowQueueRoutine = CoroutineModel.StartCoroutine(NewPlaneQueueRoutine());
+    }
+
+    private IEnumerator<Wait> NewPlaneQueueRoutine()
+    {
+        yield return Wait.Frame; // a suitcase is given before it is shown, and its window comes first
+        var source = LootBoxModel.LootBoxOpenedFromWindow;
+        while (_newPlaneIds.TryPeek(out int id))
+        {
+            yield return Wait.Until(() => !IsPopupAbout);
+            OpenWindowSignal.Dispatch(new() { Type = typeof(NewAirplanePopUp), WindowOptions = new AirplaneDetailsOptions { AirplaneId = id }, QueueOptions = QueueOptions.Queued });
+            yield return Wait.Frame;
+            yield return Wait.Until(() => IsPopupAtRest || !IsPopupAbout);
+            if (!IsPopupAtRest)
+                continue;
+
+            _newPlaneIds.Dequeue();
+            LootBoxModel.SetCurrentOpenSource(_newPlaneIds.Count > 0 ? LootBoxOpenedOnWindow.None : source);
+        }
+    }
+
+    [Deconstruct]
+    private void End() => _windowQueueRoutine?.Stop();
+}
