@@ -22,6 +22,9 @@ public enum ButtonColor
 
     /// <summary>The same on a violet ground.</summary>
     White,
+
+    /// <summary>Something is missing for it, and a tap says what.</summary>
+    Off,
 }
 
 /// <summary>Paints a button, from its colour and its height: face, edge, lip, shadow and the text on it.</summary>
@@ -80,6 +83,7 @@ public sealed class ButtonStyle : Component
             ButtonColor.Azure => ("azure", "#FFFFFF42", "azureLip", "white", true),
             ButtonColor.Violet => ("violet", "#FFFFFF42", "violetLip", "white", true),
             ButtonColor.White => ("quiet", "#DCE7F1", "quietLip", "violetLip", false),
+            ButtonColor.Off => ("#D9E3ED > #D1DCE8", "#FFFFFF42", "#BDCBDA", "#5F748E", false),
             _ => ("quiet", "#DCE7F1", "quietLip", "quietText", false),
         };
 }

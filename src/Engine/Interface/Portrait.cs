@@ -34,6 +34,16 @@ public sealed class Portrait : Component
         set => Set(ref field, value);
     } = Climbing;
 
+    /// <summary>Some are still to be taken.</summary>
+    public static bool IsBusy => Game.Current.Interface.Studio.Alive() is { IsBusy: true };
+
+    /// <summary>For as long as the caller keeps the picture, portraits of that model and size have it at once.</summary>
+    public static Picture TakeAhead(Model model, Vector2 pixels) => Take(model, Tint.None, Climbing, pixels);
+
+    /// <summary>Layouts are not exact to the last digit, which must not make another picture.</summary>
+    private static CameraPicture Take(Model model, Tint tint, Vector3 pose, Vector2 pixels) =>
+        Studio.Take(new(model, tint, pose, (int)MathF.Ceiling(pixels.X - 0.01f), (int)MathF.Ceiling(pixels.Y - 0.01f)));
+
     private void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -63,6 +73,6 @@ public sealed class Portrait : Component
             return;
         _size = size;
         Get<Image>()!.Picture =
-            Model == null ? null : Studio.Take(new(Model, Tint, Pose, (int)MathF.Ceiling(size.X), (int)MathF.Ceiling(size.Y)));
+            Model == null ? null : Take(Model, Tint, Pose, size);
     }
 }

@@ -32,6 +32,9 @@ public sealed class ModelView : Component
     [Authored]
     private float _turn = 35;
 
+    /// <summary>Above 1 for flat things in a wide picture, which never need its full height.</summary>
+    [Authored] private float _zoom = 1;
+
     /// <summary>Degrees a second.</summary>
     [Authored]
     public float Spin;
@@ -45,9 +48,10 @@ public sealed class ModelView : Component
     protected override void OnWake()
     {
         var stand = new SceneObject($"{Name} on show");
+        stand.KeepAcrossScenes(); // as its window may be
         stand.Transform.Position = new(FarAway, 0, Id % 100 * Apart);
         Turntable = new SceneObject("Turntable", stand.Transform) { Layer = Layer }.Transform;
-        Turntable.LocalAngles = new(0, _turn, 0);
+        Rewind();
         Thing = new SceneObject("Thing", Turntable) { Layer = Layer }.Add<ModelRenderer>();
         Thing.Tint = _tint;
         if (_model != null)
@@ -57,6 +61,9 @@ public sealed class ModelView : Component
         Object.Attach(view);
         Game.Current.Life.Activate(view);
     }
+
+    /// <summary>Turns it as it stood at first.</summary>
+    public void Rewind() => Turntable.LocalAngles = new(0, _turn, 0);
 
     private void Light(SceneObject stand)
     {
@@ -90,7 +97,7 @@ public sealed class ModelView : Component
             return;
         var stand = Turntable.Position;
         float around = Reach(Turntable),
-            distance = around * 1.15f / MathF.Tan(_camera.FieldOfView / 2 * Angles.ToRadians) / MathF.Min(1, _camera.Aspect);
+            distance = around * 1.15f / _zoom / MathF.Tan(_camera.FieldOfView / 2 * Angles.ToRadians) / MathF.Min(1, _camera.Aspect);
         var middle = stand with { Y = bounds.Middle.Y };
         var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(-_pitch, 0, 0)));
         _camera.Transform.Position = middle + way * distance;

@@ -92,7 +92,7 @@ public sealed partial class AirplaneBuilder
         _planeParts.RemoveAll(obsolete.Contains);
         obsolete.ForEach(part => part.DestroyItself());
         _planeParts.AddRange(_cachedEvolveParts);
-        Connect();
+        PartView.Connect(_planeParts);
         foreach (var part in _cachedEvolveParts.Where(part => part is not ChassisPart))
             part.Unfold();
         _cachedEvolveParts.Clear();

@@ -68,7 +68,7 @@ public sealed partial class AirplaneBuilder
         yield return Wait.Frame;
         EvolutionPreset = _planeEvolutionConfig.GetEvolutionPreset(Stars);
         _planeParts.AddRange(EvolutionPreset.Parts.Select(preset => Spawn(preset, isShown: true)).OfType<PartView>());
-        Connect();
+        PartView.Connect(_planeParts);
         AirplanePainting.InitPaintLevel(_airplaneConfig, _planeParts, EvolutionPreset.PaintLevel, SkinFollowsDay);
         IsAirplaneReady = true;
         OnAirplaneBuilded.Dispatch();
@@ -81,18 +81,6 @@ public sealed partial class AirplaneBuilder
         part?.Init(preset.NextIndex);
         part?.SetActivePartMeshes(isShown);
         return part;
-    }
-
-    /// <summary>Hangs pieces on the parts that carry them: engines below the wings.</summary>
-    private void Connect()
-    {
-        foreach (var part in _planeParts)
-        foreach (var item in part.Items.Where(item => item.NeedMoveToPoint))
-        {
-            var carrier = _planeParts.Find(other => other.ExternalUpgradeType == item.ConnectToType);
-            if (carrier?.GetPoint(part.ExternalUpgradeType, item.Id) is { } point && item.UpgradePartMesh is { } mesh)
-                carrier.SetChildMeshObject(point, part.Transform, mesh.Transform);
-        }
     }
 
     public void ClearBuilder()

@@ -42,8 +42,8 @@ public sealed class FlightBoard : Component, IFocusObject, IUniqIdProvider
 
     public void OpenFlightBoard()
     {
-        if (Game.Current.Resources.Classes.Find("FlightBoardWindow", typeof(BaseWindow)) is { } window)
-            OpenWindowSignal.Dispatch(new() { Type = window, QueueOptions = QueueOptions.Force });
+        FlightBoardOutlineState(true);
+        OpenWindowSignal.Dispatch(new() { Type = typeof(FlightBoardWindow), WindowOptions = new FlightBoardOptions { FlightBoard = this }, QueueOptions = QueueOptions.Force });
     }
 
     public void FlightBoardOutlineState(bool state) => _flightBoardOutline.IsActive = state;

@@ -51,6 +51,8 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
     public int Seats => AirplaneFacilities.GetAvailableSeatsCount(FacilitiesInfo.Facilities);
     public int Level => AirplaneStarsModel.GetAirplaneLevel(AirplaneType);
 
+    public int Stars => AirplaneStarsModel.GetAirplaneStars(AirplaneType);
+
     // ---- its record
 
     public string SaveKey { get; } = $"{SaveKeyPart}{(int)type}";

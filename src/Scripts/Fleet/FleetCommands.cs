@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.WindowsManager.API;
+
 /// <summary>An airplane whose cards are complete joins the fleet.</summary>
 public sealed class PurchaseAirplaneCommand : Command
 {
@@ -18,6 +20,10 @@ public sealed class PurchaseAirplaneCommand : Command
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public IWindowQueueService WindowQueueService { get; set; }
+    [Inject] public NewAirplaneQueue NewAirplaneQueue { get; set; }
+
     public override void Execute()
     {
         if (
@@ -29,6 +35,32 @@ public sealed class PurchaseAirplaneCommand : Command
         foreach (var gate in GatesModel.GetGatesList())
             gate.CheckNeedUpdatePurchaseType(AccountLevelModel.CurrentLevel, FleetModel.PurchasedAirplanesCount);
         AnalyticsModel.AirplaneReceived(AirplaneId);
+        Celebrate();
+    }
+
+    /// <summary>The popup leads back to the shop by itself. Until the player has been taught about new airplanes, one popup will do.</summary>
+    private void Celebrate()
+    {
+        var queued = WindowQueueService.GetWindowsFromQueue(WindowLayers.Gameplay) ?? [];
+        foreach (var request in queued.Where(request => request.Type == typeof(ShopWindow)))
+            WindowQueueService.RemoveOptionsFromQueue(request, WindowLayers.Gameplay);
+        if (TutorialsManager.IsTutorialComplete(eTutorialType.NewAirplane) || !queued.Any(request => request.Type == typeof(NewAirplanePopUp)))
+            NewAirplaneQueue.Add(AirplaneId);
+    }
+}
+
+/// <summary>Goes the same way as a mission that asks for that facility.</summary>
+public sealed class RedirectToPlaneFacilityCommand : Command
+{
+    [Inject] public int CurrentAirplaneId { get; set; }
+    [Inject] public FacilityData FacilityData { get; set; }
+    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject] public MissionGuide MissionGuide { get; set; }
+
+    public override void Execute()
+    {
+        var target = FacilityData; // the way outlasts this pooled command
+        MissionGuide.ToFacility(FleetModel.GetAirplane(CurrentAirplaneId)!, facility => facility == target)?.Invoke();
     }
 }
 

@@ -20,21 +20,21 @@ public sealed class FleetPortraits : Component
     private IEnumerator<Wait> KeepUp()
     {
         var canvas = Object.GetAbove<Canvas>()!;
-        var (isFree, shown) = (() => !Portrait.IsBusy, new Dictionary<(eAirplaneType, Vector2), (int, float)>());
+        Dictionary<(eAirplaneType, Vector2), (int Stars, float Scale)> shown = [];
         while (true)
         {
             yield return Wait.RealSeconds(Rest);
             foreach (var airplane in FleetModel.Airplanes)
                 for (int i = 0; i < (airplane.IsPurchased ? 2 : 1); i++)
                 {
-                    var (key, look) = ((airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize), (airplane.Stars, canvas.Top.PixelsPerUnit));
+                    var (key, look) = ((airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize), (airplane.Stars, canvas.PixelsPerUnit));
                     if (shown.GetValueOrDefault(key) == look)
                         continue;
-                    yield return Wait.Until(isFree);
+                    yield return Wait.Until(() => !Portrait.IsBusy);
                     yield return Wait.Frame;
                     shown[key] = look;
                     if (AirplanePicture.ModelOf(airplane.AirplaneType, airplane.Stars) is { } model)
-                        _kept[key] = Portrait.TakeAhead(model, key.Size * canvas.Top.PixelsPerUnit);
+                        _kept[key] = Portrait.TakeAhead(model, key.Size * canvas.PixelsPerUnit);
                 }
         }
     }

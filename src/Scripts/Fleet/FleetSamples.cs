@@ -22,30 +22,30 @@ public abstract class FleetSample : StagedSample
         return airplane;
     }
 
-    /// <summary>At that gate, which is opened for it, and so far on its trip.</summary>
-    protected static AirplaneData Send(eAirplaneType type, int gateId, eAirplaneStatus status, eAirplaneDestination leg = default)
+    /// <summary>At its highest rank, and without airplanes.</summary>
+    protected static GateUpgradable Open(int gateId, bool hasDestination)
     {
-        var (airplane, gate) = (Own(type), Open(gateId));
-        var route = airplane.AirplaneAirport;
-        Get<GateAssignments>().ReturnToHangar(airplane);
-        Get<GateAssignments>().Assign(airplane, gateId);
-        if (status != eAirplaneStatus.OnWay)
-            return airplane;
-
-        gate.AirplanesQueue.airplanesQueueList.Remove(airplane.AirplaneId);
-        route.SetDestination(leg);
-        airplane.Depart();
-        airplane.AirplaneSchedule.scheduleTimer /= 2;
-        return airplane;
+        new GateSample { Gate = gateId, Rank = int.MaxValue }.Stage();
+        var gate = Get<GatesModel>().Gates[gateId];
+        foreach (var airplane in Fleet.Airplanes.Where(airplane => gate.IsPlaneAssignToGate(airplane.AirplaneId)))
+            Get<GateAssignments>().ReturnToHangar(airplane);
+        if (!hasDestination)
+            Get<GateDismissAirportSignal>().Dispatch(gate);
+        return gate;
     }
 
-    protected static GateUpgradable Open(int gateId)
+    /// <param name="leg">None: it waits at that gate.</param>
+    protected static AirplaneData Send(eAirplaneType type, GateUpgradable gate, eAirplaneDestination? leg = null)
     {
-        var gate = Get<GatesModel>().GetGateByID(gateId)!;
-        if (!gate.IsGatePurchased)
-            gate.SetPurchased();
-        gate.SetAvailableToAssignSlots(gate.Ranks);
-        return gate;
+        var airplane = Own(type);
+        Get<GateAssignments>().ReturnToHangar(airplane);
+        Get<GateAssignments>().Assign(airplane, gate.ID);
+        if (leg is { } way)
+        {
+            airplane.AirplaneAirport.SetDestination(way);
+            airplane.Depart();
+        }
+        return airplane;
     }
 }
 
@@ -86,15 +86,17 @@ public sealed class CollectionSample : FleetSample
     }
 }
 
-/// <summary>Airplanes that board, queue, fly both ways, land, wait for a destination and rest.</summary>
+/// <summary>Airplanes that board, queue, fly both ways, wait for a destination and rest.</summary>
 public sealed class FlightBoardSample : FleetSample
 {
     public override WindowOptions Stage()
     {
-        Send(eAirplaneType.Airplane2, 0, eAirplaneStatus.OnWay);
-        Send(eAirplaneType.Airplane6, 0, eAirplaneStatus.OnWay, eAirplaneDestination.ToHeadquarter);
-        Send(eAirplaneType.Airplane1, 0, eAirplaneStatus.Boarding);
-        Send(eAirplaneType.Airplane11, 1, eAirplaneStatus.InQueueToBoarding);
+        var gate = Open(0, hasDestination: true);
+        Send(eAirplaneType.Airplane2, gate, eAirplaneDestination.ToAirport);
+        Send(eAirplaneType.Airplane6, gate, eAirplaneDestination.ToHeadquarter);
+        Send(eAirplaneType.Airplane1, gate);
+        Send(eAirplaneType.Airplane4, gate);
+        Send(eAirplaneType.Airplane11, Open(1, hasDestination: false));
         Own(eAirplaneType.Airplane3);
         return new FlightBoardOptions();
     }
@@ -107,8 +109,8 @@ public sealed class PlaneOrderSample : FleetSample
 
     public override WindowOptions Stage()
     {
-        var airplane = IsHome ? Send(eAirplaneType.Airplane11, 1, eAirplaneStatus.InQueueToBoarding) : Send(eAirplaneType.Airplane6, 0, eAirplaneStatus.OnWay);
-        return new PlaneReassignPopupOptions { PlaneID = airplane.AirplaneType, GateID = Open(2).ID };
+        var airplane = Send(eAirplaneType.Airplane6, Open(0, hasDestination: !IsHome), IsHome ? null : eAirplaneDestination.ToAirport);
+        return new PlaneReassignPopupOptions { PlaneID = airplane.AirplaneType, GateID = Open(1, hasDestination: true).ID };
     }
 }
 
@@ -123,7 +125,9 @@ public sealed class AirplaneTrophySample : FleetSample
     public override WindowOptions Stage()
     {
         var airplane = Own(Airplane);
-        (Get<ConfigsHolderModel>().AirplaneTrophyConfigs[Airplane] = new(Airplane)).SetRemoteConfig(new RemoteAirplaneTrophyRoadInfo { AirplaneType = Airplane, Data = Steps });
+        var road = new AirplaneTrophyRoadInfo(Airplane);
+        road.SetRemoteConfig(new RemoteAirplaneTrophyRoadInfo { AirplaneType = Airplane, Data = Steps });
+        Get<ConfigsHolderModel>().SetAirplaneTrophyConfig(road);
         (airplane.AirplaneTrophySave.currentProgress, airplane.AirplaneTrophySave.receivedRewardSteps) = (Points, [.. Received]);
         return new AirplaneTrophyOptions(airplane);
     }

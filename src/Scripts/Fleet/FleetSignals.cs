@@ -20,7 +20,16 @@ public sealed class AirplaneIncomePerMinuteSignal : Signal<int>;
 /// <summary>Estimates the income of the gate with that id.</summary>
 public sealed class GateIncomePerMinuteSignal : Signal<int>;
 
+/// <summary>Leads aboard the airplane with that id, and opens one of its facilities.</summary>
+public sealed class RedirectToPlaneFacilitySignal : Signal<int, FacilityData>;
+
 // ---- told
+
+/// <summary>The player has bought the level that a tutorial asked for.</summary>
+public sealed class PlaneUpgradeStartedSignal : Signal;
+
+/// <summary>And the details have shown all that it brought.</summary>
+public sealed class PlaneUpgradeFinishedSignal : Signal;
 
 public sealed class PlaneFacilityStateChangedSignal : Signal<FacilityUpgradeInfo>;
 

@@ -19,6 +19,17 @@ public sealed partial class GameplayContext
         Order<NewDaySignal>().To<NewDayCommand>();
         BindFleetIncome();
         BindShownAirplane();
+        BindFleetScreens();
+    }
+
+    private void BindFleetScreens()
+    {
+        Shared<NewAirplaneQueue>();
+        Shared<AirplaneVisits>();
+        Shared<TripCancellation>();
+        Shared<PlaneUpgradeStartedSignal>();
+        Shared<PlaneUpgradeFinishedSignal>();
+        Order<RedirectToPlaneFacilitySignal>().To<RedirectToPlaneFacilityCommand>();
     }
 
     private void BindFleetIncome()

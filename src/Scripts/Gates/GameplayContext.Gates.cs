@@ -11,9 +11,9 @@ public sealed partial class GameplayContext
         Shared<CheckSurveyRulesSignal>();
         Shared<StartGateServeSignal>();
         Shared<ClearBoardingPassengersSignal>();
-        Shared<GateReassignPlaneRequestSignal>();
         Order<GateStartBuildSignal>().To<GateBuildCommand>();
         Order<GateAssignPlaneSignal>().To<GateAssignPlaneCommand>();
+        Order<GateReassignPlaneRequestSignal>().To<GateReassignPlaneRequestCommand>();
         Order<GateReassignPlaneSignal>().To<GateReassignPlaneCommand>();
         Order<GateDismissPlaneRequestSignal>().To<GateDismissPlaneRequestCommand>();
         Order<GateDismissPlaneSignal>().To<GateDismissPlaneCommand>();

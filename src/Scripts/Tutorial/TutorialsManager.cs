@@ -20,6 +20,9 @@ public class TutorialsManager
     /// <summary>The airplane that a new player is taught in.</summary>
     public virtual eAirplaneType TutorialAirplaneType => eAirplaneType.Airplane1;
 
+    /// <summary>The one that the running tutorial is about.</summary>
+    public virtual eAirplaneType ActiveTutorialAirplane => TutorialAirplaneType;
+
     public virtual bool IsAirplaneTutorialCompleted => DisableTutorial;
 
     public virtual bool DisableTutorial => true;

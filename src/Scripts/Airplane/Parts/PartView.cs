@@ -123,6 +123,18 @@ public abstract class PartView : Component
 
     // ---- pieces of other parts
 
+    /// <summary>Hangs pieces on the parts that carry them: engines below the wings.</summary>
+    public static void Connect(List<PartView> parts)
+    {
+        foreach (var part in parts)
+        foreach (var item in part.Items.Where(item => item.NeedMoveToPoint))
+        {
+            var carrier = parts.Find(other => other.ExternalUpgradeType == item.ConnectToType);
+            if (carrier?.GetPoint(part.ExternalUpgradeType, item.Id) is { } point && item.UpgradePartMesh is { } mesh)
+                carrier.SetChildMeshObject(point, part.Transform, mesh.Transform);
+        }
+    }
+
     public PartPoint? GetPoint(eExternalUpgradeType kind, int itemId) =>
         _partConnectionPoints.FirstOrDefault(point => point.ExternalUpgradeType == kind && point.ItemId == itemId);
 

@@ -130,10 +130,5 @@ public sealed class FlightBoardItem : Component
     public void OnGoToPlane() => AirplaneVisits.GoAboard(AirplaneData, ScreenType.flightboard);
 
     public void OpenSkipPopup() =>
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = Route.IsAssignedToGate ? typeof(PlanePhaseSkipPopup) : typeof(HangarPopup),
-            WindowOptions = Route.IsAssignedToGate ? new PlanePhaseSkipOptions { AirplaneID = AirplaneData.AirplaneId } : new HanharPopUpOptions { AirplaneId = AirplaneData.AirplaneId },
-            QueueOptions = QueueOptions.Force,
-        });
+        OpenWindowSignal.Dispatch(Route.IsAssignedToGate ? PlanePhaseSkipPopup.Request(AirplaneData.AirplaneId) : new() { Type = typeof(HangarPopup), WindowOptions = new HanharPopUpOptions { AirplaneId = AirplaneData.AirplaneId }, QueueOptions = QueueOptions.Force });
 }

@@ -1,8 +1,8 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.UI;
 using Quillmoor.Scripts.UI.WindowAnimations;
-using static global::Core.Enums.EnumsHelper;
 
 public enum AircraftCollectionCategory
 {

@@ -71,7 +71,8 @@ public sealed partial class AirplaneDetailsPopUp
             Run(RankUp());
         else
         {
-            Hide();
+            if (ShopDoor.Sells(CurrencyType.Token)) // else an alert says what is short
+                Hide();
             PlayerMoneyModel.RedirectToShop(CurrencyType.Token);
         }
     }

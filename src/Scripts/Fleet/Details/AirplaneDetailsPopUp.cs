@@ -32,13 +32,12 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
 
     [Inject] public FleetModel FleetModel { get; set; }
     [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject] public ShopDoor ShopDoor { get; set; }
     [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject] public Assortment Assortment { get; set; }
     [Inject] public TutorialsManager TutorialsManager { get; set; }
     [Inject] public AirplaneVisits AirplaneVisits { get; set; }
     [Inject] public IWindowQueueService WindowQueueService { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
     [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
     [Inject] public OpenGateInfoSignal OpenGateInfoSignal { get; set; }
     [Inject] public RedirectToPlaneFacilitySignal RedirectToPlaneFacilitySignal { get; set; }
@@ -78,7 +77,7 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
         ShowAirplane(isOwned);
         _board.IsActive = !_airplaneData.IsCargo;
         _facilitiesList.Initialize(_airplaneData.FacilitiesInfo, fadesUnbought: isOwned);
-        (_buttonsContainer.IsActive, _getUnlockCardsArea.IsActive, _notYet.IsActive) = (isOwned, !isOwned, !isOwned);
+        (_buttonsContainer.IsActive, _getUnlockCardsArea.IsActive, _notYet.IsActive) = (isOwned, !isOwned && Assortment.Sells(SectionType.Suitcase), !isOwned);
         _getUnlockCardsButton.Interactable = TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter));
         _goToPlaneButton.Interactable = !TutorialsManager.IsRunning || TutorialsManager.LastActiveTutorial == eTutorialType.RankUpAirplane;
         ShowProgress(isRankUp: false);
@@ -144,15 +143,7 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
     public void OnClickGetCardsButton()
     {
         VibrationModel.TriggerSoftImpact();
-        AnalyticsModel.OpenCustomWindow(ScreenType.shop, AnalyticsHelper.ButtonName.airplane_info_get_cards);
         Hide();
-        WindowsModel.CheckInstantCloseWindow();
-        OpenWindowSignal.Dispatch(new()
-        {
-            Type = typeof(ShopWindow),
-            WindowOptions = new ShopWindowOptions { Section = SectionType.Suitcase },
-            QueueOptions = QueueOptions.Force,
-            AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
-        });
+        ShopDoor.Open(SectionType.Suitcase);
     }
 }

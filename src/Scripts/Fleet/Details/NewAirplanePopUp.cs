@@ -24,6 +24,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
     [Inject] public FleetModel FleetModel { get; set; }
     [Inject] public MissionsModel MissionsModel { get; set; }
     [Inject] public LootBoxModel LootBoxModel { get; set; }
+    [Inject] public ShopDoor ShopDoor { get; set; }
     [Inject] public VibrationModel VibrationModel { get; set; }
     [Inject] public SoundServicesModel SoundServicesModel { get; set; }
     [Inject] public TutorialsManager TutorialsManager { get; set; }
@@ -97,6 +98,6 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         if (hasNewChapter || source == LootBoxOpenedOnWindow.Missions)
             OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Force });
         else if (source == LootBoxOpenedOnWindow.Shop)
-            OpenWindowSignal.Dispatch(new() { Type = typeof(ShopWindow), WindowOptions = new ShopWindowOptions { Section = SectionType.Suitcase }, QueueOptions = QueueOptions.Force });
+            ShopDoor.Open(SectionType.Suitcase);
     }
 }

@@ -109,7 +109,7 @@ public sealed class AirplaneTrophyCell : Component
     {
         (Model, _stepLabel.Text, _pointsLabel.Text) = (item, $"{item.Step}", item.PointsRequired.ToIdleFormat(2, 1));
         (_rewardImage.Picture, _rewardLabel.Text) = item.LootboxChestId is { } chest
-            ? (_chestImages.GetValueOrDefault(LootBoxModel.GetChestData(chest).ChestType), "")
+            ? (_chestImages.GetValueOrDefault(LootBoxModel.GetChestData(chest).Type), "")
             : (_currencyImages.GetValueOrDefault(item.CurrencyType), $"x{item.RewardQuantity.ToIdleFormat(2, 1)}");
         return this;
     }

@@ -63,6 +63,8 @@ public sealed class ScenesLoadingScreen : Component
     [Inject]
     public AirplaneBuilder AirplaneBuilder { get; set; }
 
+    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
     private bool IsAirplaneReady => !FleetModel.IsSelectedAirplane() || AirplaneBuilder.IsAirplaneReady;
 
     protected override void OnStart()
@@ -72,6 +74,18 @@ public sealed class ScenesLoadingScreen : Component
         Hear(OnSceneLoadStartSignal, ShowCutsceneAnimation);
         Hear(OnSceneLoadFinishSignal, HideCutsceneAnimation);
         Hear(SetTransitionScreenStateSignal, SetTransitionScreenState);
+        Hear(HandleCloseWindowSignal, CheckCloseWindow);
+    }
+
+    /// <summary>The window that was hiding a change of scene has gone before its end.</summary>
+    private void CheckCloseWindow(IBaseWindow window)
+    {
+        if (window is not IAirplaneDetailsWindow || _lifting is not { IsRunning: true } || ScenesModel.IsCutsceneAnimationActive)
+            return;
+
+        SetTransitionScreenState(true);
+        ScenesModel.SetCutsceneAnimationActiveState(true);
+        Fall(1);
     }
 
     private void SetTransitionScreenState(bool isActive)
@@ -112,8 +126,7 @@ public sealed class ScenesLoadingScreen : Component
         bool falls = !ShopManager.LootBoxOpenWindowIsActive && !FleetModel.AirplaneDetailsWindowIsActive;
         SetTransitionScreenState(falls);
         ScenesModel.SetCutsceneAnimationActiveState(falls);
-        if (falls)
-            _lifting = Run(Lift());
+        _lifting = Run(Lift());
     }
 
     private void HideCutsceneAnimation(eSceneType scene)
@@ -133,7 +146,8 @@ public sealed class ScenesLoadingScreen : Component
             Log.Error(
                 $"{ScenesModel.CurrentScene} was not ready after {Patience} s: its {(_hasArrived ? "airplane" : "scene")} is missing."
             );
-        yield return _fade = _content.DoFade(0, _timeToFade).Unscaled();
+        if (_content.Alpha > 0)
+            yield return _fade = _content.DoFade(0, _timeToFade).Unscaled();
         SetTransitionScreenState(false);
         OnHidedLoadingCutscene.Dispatch();
         ScenesModel.SetCutsceneAnimationActiveState(false);

@@ -177,6 +177,8 @@ public sealed class NavigationBar : Component
 
     private void WindowClosed(IBaseWindow window)
     {
+        if (window is IAirplaneDetailsWindow) // a scene that came behind it has left the bar away
+            Show(WindowsModel.WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is not { } below || ButtonOf(below) != null);
         if (window.WindowLayer != WindowLayers.Gameplay)
             return;
         WindowsModel.SetNavbarWindowsActive(false);
