@@ -8,8 +8,8 @@ public sealed class ModelView : Component
 {
     /// <summary>Turntables stand on a layer of their own, far from every place and from each other.</summary>
     private const int Layer = 30;
-    private const float FarAway = 20000,
-        Apart = 500;
+    private const float FarAway = 3000,
+        Apart = 200;
 
     private static readonly Mesh Floor = Disc();
 
@@ -49,7 +49,7 @@ public sealed class ModelView : Component
     {
         var stand = new SceneObject($"{Name} on show");
         stand.KeepAcrossScenes(); // as its window may be
-        stand.Transform.Position = new(FarAway, 0, Id % 100 * Apart);
+        stand.Transform.Position = new(FarAway + Id % 10 * Apart, 0, Id / 10 % 10 * Apart); // any further, and paint flickers on its hull
         Turntable = new SceneObject("Turntable", stand.Transform) { Layer = Layer }.Transform;
         Rewind();
         Thing = new SceneObject("Thing", Turntable) { Layer = Layer }.Add<ModelRenderer>();

@@ -49,21 +49,6 @@ public sealed class PurchaseAirplaneCommand : Command
     }
 }
 
-/// <summary>Goes the same way as a mission that asks for that facility.</summary>
-public sealed class RedirectToPlaneFacilityCommand : Command
-{
-    [Inject] public int CurrentAirplaneId { get; set; }
-    [Inject] public FacilityData FacilityData { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public MissionGuide MissionGuide { get; set; }
-
-    public override void Execute()
-    {
-        var target = FacilityData; // the way outlasts this pooled command
-        MissionGuide.ToFacility(FleetModel.GetAirplane(CurrentAirplaneId)!, facility => facility == target)?.Invoke();
-    }
-}
-
 /// <summary>Buys an airplane's next level: all of it, or nothing. Who lacks only tokens is led to the shop.</summary>
 public sealed class AirplaneUpgradeCommand : Command
 {

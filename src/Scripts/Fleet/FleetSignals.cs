@@ -20,9 +20,6 @@ public sealed class AirplaneIncomePerMinuteSignal : Signal<int>;
 /// <summary>Estimates the income of the gate with that id.</summary>
 public sealed class GateIncomePerMinuteSignal : Signal<int>;
 
-/// <summary>Leads aboard the airplane with that id, and opens one of its facilities.</summary>
-public sealed class RedirectToPlaneFacilitySignal : Signal<int, FacilityData>;
-
 // ---- told
 
 /// <summary>The player has bought the level that a tutorial asked for.</summary>

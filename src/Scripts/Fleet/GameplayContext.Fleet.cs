@@ -29,7 +29,6 @@ public sealed partial class GameplayContext
         Shared<TripCancellation>();
         Shared<PlaneUpgradeStartedSignal>();
         Shared<PlaneUpgradeFinishedSignal>();
-        Order<RedirectToPlaneFacilitySignal>().To<RedirectToPlaneFacilityCommand>();
     }
 
     private void BindFleetIncome()

@@ -32,7 +32,7 @@ public sealed class AirplaneDetailsFacilitiesList : Component
     public void ClearItemsList()
     {
         foreach (var item in _facilityItems)
-            item.Alive()?.Object.Destroy();
+            item.Alive()?.Object.DestroyNow();
         _facilityItems.Clear();
     }
 }
@@ -52,6 +52,7 @@ public sealed class AirplaneDetailsFacilityItem : Component
     public void SetData(FacilityData first, int count, bool fadesUnbought)
     {
         (Facility, _facilityIconImage.Picture, _facilityItemsCountText.Text) = (first, first.AdditionalFacilityIcon, $"x{count}");
+        Object.Name = $"{first.FacilityType}";
         bool isPale = fadesUnbought && first.PurchaseType != ePurchaseType.Purchased;
         (_facilityIconImage.IsGrey, _facilityIconImage.Color) = (isPale, Color.White.WithAlpha(isPale ? 0.55f : 1));
         Get<Button>()!.Interactable = first.PurchaseType == ePurchaseType.Purchased;

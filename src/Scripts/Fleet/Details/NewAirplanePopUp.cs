@@ -3,7 +3,9 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using global::Core.SoundService;
 using global::Core.WindowsManager.API;
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
+using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>Fireworks for an airplane that has joined the fleet. Afterwards the player is back where it came from.</summary>
 [AnalyticsScreen(ScreenType.new_airplane_info)]
@@ -25,6 +27,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
     [Inject] public MissionsModel MissionsModel { get; set; }
     [Inject] public LootBoxModel LootBoxModel { get; set; }
     [Inject] public ShopDoor ShopDoor { get; set; }
+    [Inject] public HUDCanvasManager HUDCanvasManager { get; set; }
     [Inject] public VibrationModel VibrationModel { get; set; }
     [Inject] public SoundServicesModel SoundServicesModel { get; set; }
     [Inject] public TutorialsManager TutorialsManager { get; set; }
@@ -39,6 +42,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         base.OnEnable();
         _isWelcomed = false;
         AirplaneNavigationSignal.Dispatch(false);
+        HUDCanvasManager.PutUnder(CanvasOrders.GameplayCanvas, false);
         var airplane = FleetModel.GetAirplane(TypedOptions!.AirplaneId)!;
         Show(airplane, FleetModel.GetAirplaneConfig(airplane.AirplaneType)!);
         Run(Celebrate());
@@ -83,6 +87,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         base.OnDisable();
         _facilitiesList.ClearItemsList();
         AirplaneNavigationSignal.Dispatch(true);
+        HUDCanvasManager.Alive()?.ResetOrder();
         if (!_isWelcomed) // whoever pushed it aside has other plans
             return;
 
