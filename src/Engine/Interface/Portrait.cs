@@ -72,7 +72,6 @@ public sealed class Portrait : Component
         if (size == _size || size.X < 1 || size.Y < 1)
             return;
         _size = size;
-        Get<Image>()!.Picture =
-            Model == null ? null : Take(Model, Tint, Pose, size);
+        Get<Image>()!.Picture = Model == null ? null : Take(Model, Tint, Pose, size);
     }
 }

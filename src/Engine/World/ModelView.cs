@@ -33,7 +33,8 @@ public sealed class ModelView : Component
     private float _turn = 35;
 
     /// <summary>Above 1 for flat things in a wide picture, which never need its full height.</summary>
-    [Authored] private float _zoom = 1;
+    [Authored]
+    private float _zoom = 1;
 
     /// <summary>Degrees a second.</summary>
     [Authored]

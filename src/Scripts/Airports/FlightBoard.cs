@@ -43,7 +43,14 @@ public sealed class FlightBoard : Component, IFocusObject, IUniqIdProvider
     public void OpenFlightBoard()
     {
         FlightBoardOutlineState(true);
-        OpenWindowSignal.Dispatch(new() { Type = typeof(FlightBoardWindow), WindowOptions = new FlightBoardOptions { FlightBoard = this }, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(FlightBoardWindow),
+                WindowOptions = new FlightBoardOptions { FlightBoard = this },
+                QueueOptions = QueueOptions.Force,
+            }
+        );
     }
 
     public void FlightBoardOutlineState(bool state) => _flightBoardOutline.IsActive = state;

@@ -20,9 +20,14 @@ public sealed class PurchaseAirplaneCommand : Command
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public IWindowQueueService WindowQueueService { get; set; }
-    [Inject] public NewAirplaneQueue NewAirplaneQueue { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public NewAirplaneQueue NewAirplaneQueue { get; set; }
 
     public override void Execute()
     {
@@ -44,7 +49,10 @@ public sealed class PurchaseAirplaneCommand : Command
         var queued = WindowQueueService.GetWindowsFromQueue(WindowLayers.Gameplay) ?? [];
         foreach (var request in queued.Where(request => request.Type == typeof(ShopWindow)))
             WindowQueueService.RemoveOptionsFromQueue(request, WindowLayers.Gameplay);
-        if (TutorialsManager.IsTutorialComplete(eTutorialType.NewAirplane) || !queued.Any(request => request.Type == typeof(NewAirplanePopUp)))
+        if (
+            TutorialsManager.IsTutorialComplete(eTutorialType.NewAirplane)
+            || !queued.Any(request => request.Type == typeof(NewAirplanePopUp))
+        )
             NewAirplaneQueue.Add(AirplaneId);
     }
 }

@@ -11,9 +11,12 @@ public sealed class FleetPortraits : Component
     private readonly Dictionary<(eAirplaneType, Vector2), Picture> _kept = [];
 
     /// <summary>Of the picture on a card of the collection, and in a row of the flight board.</summary>
-    [Authored] private Vector2 _cardSize, _rowSize;
+    [Authored]
+    private Vector2 _cardSize,
+        _rowSize;
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     protected override void OnEnable() => Run(KeepUp());
 
@@ -27,7 +30,10 @@ public sealed class FleetPortraits : Component
             foreach (var airplane in FleetModel.Airplanes)
                 for (int i = 0; i < (airplane.IsPurchased ? 2 : 1); i++)
                 {
-                    var (key, look) = ((airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize), (airplane.Stars, canvas.PixelsPerUnit));
+                    var (key, look) = (
+                        (airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize),
+                        (airplane.Stars, canvas.PixelsPerUnit)
+                    );
                     if (shown.GetValueOrDefault(key) == look)
                         continue;
                     yield return Wait.Until(() => !Portrait.IsBusy);

@@ -53,7 +53,9 @@ public abstract class FleetSample : StagedSample
 public sealed class AirplaneSample : FleetSample
 {
     public eAirplaneType Airplane;
-    public int Level, Cards, Tokens;
+    public int Level,
+        Cards,
+        Tokens;
 
     public override WindowOptions Stage()
     {
@@ -72,7 +74,8 @@ public sealed class AirplaneSample : FleetSample
 /// <summary>The first airplanes are the player's, at all sorts of levels.</summary>
 public sealed class CollectionSample : FleetSample
 {
-    public int Owned, Focus = FleetModel.None;
+    public int Owned,
+        Focus = FleetModel.None;
 
     public override WindowOptions Stage()
     {
@@ -136,10 +139,14 @@ public sealed class AirplaneTrophySample : FleetSample
 /// <summary>Plays the rank-up panel beside it, and fills the plane data section, with the first airplane.</summary>
 public sealed class FleetPanelsSample : Component
 {
-    [Authored] private AirplaneDetailsRankUpPanel? _rankUp;
-    [Authored] private PlaneDataReassignSection? _section;
+    [Authored]
+    private AirplaneDetailsRankUpPanel? _rankUp;
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Authored]
+    private PlaneDataReassignSection? _section;
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     protected override void OnStart()
     {
@@ -151,11 +158,14 @@ public sealed class FleetPanelsSample : Component
         panel.SetStaticData(airplane.FacilitiesInfo, FleetModel.GetAirplaneConfig(airplane.AirplaneType)!.AirplaneName);
         panel.SetCardProgress(false, 3, 34, 30);
         panel.UpdateRegularMultiplier(1.8f, 2.1f);
-        Hear(panel.OnShowProgressCardAnimation, animated =>
-        {
-            panel.SetCardProgress(animated, 4, 4, 50);
-            panel.SetPlaneEvolved();
-        });
+        Hear(
+            panel.OnShowProgressCardAnimation,
+            animated =>
+            {
+                panel.SetCardProgress(animated, 4, 4, 50);
+                panel.SetPlaneEvolved();
+            }
+        );
         panel.ShowPanel(airplane.AirplaneClass);
     }
 }

@@ -6,13 +6,21 @@ public sealed class NewAirplaneQueue
     private readonly Queue<int> _newPlaneIds = [];
     private Routine? _windowQueueRoutine;
 
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
-    private bool IsPopupAtRest => WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
+    private bool IsPopupAtRest =>
+        WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
 
     public void Add(int airplaneId)
     {
@@ -28,7 +36,14 @@ public sealed class NewAirplaneQueue
         while (_newPlaneIds.TryPeek(out int id))
         {
             yield return Wait.Until(() => !IsPopupAbout);
-            OpenWindowSignal.Dispatch(new() { Type = typeof(NewAirplanePopUp), WindowOptions = new AirplaneDetailsOptions { AirplaneId = id }, QueueOptions = QueueOptions.Queued });
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = typeof(NewAirplanePopUp),
+                    WindowOptions = new AirplaneDetailsOptions { AirplaneId = id },
+                    QueueOptions = QueueOptions.Queued,
+                }
+            );
             yield return Wait.Frame;
             yield return Wait.Until(() => IsPopupAtRest || !IsPopupAbout);
             if (!IsPopupAtRest)

@@ -84,7 +84,8 @@ public sealed class GateDismissPlaneRequestCommand : Command
     [Inject]
     public GateDismissPlaneSignal GateDismissPlaneSignal { get; set; }
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public override void Execute()
     {
@@ -94,25 +95,36 @@ public sealed class GateDismissPlaneRequestCommand : Command
         if (airplane.IsWaitingAtHome())
             GateDismissPlaneSignal.Dispatch(AirplaneType, eDismissType.Free);
         else
-            OpenWindowSignal.Dispatch(new() { Type = typeof(PlaneDismissPopup), WindowOptions = new PlaneDismissPopupOptions { PlaneID = AirplaneType } });
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = typeof(PlaneDismissPopup),
+                    WindowOptions = new PlaneDismissPopupOptions { PlaneID = AirplaneType },
+                }
+            );
     }
 }
 
 /// <summary>Only an airplane that is on its way has a price for moving at once.</summary>
 public sealed class GateReassignPlaneRequestCommand : GatePlaneCommand
 {
-    [Inject] public PlaneCommandData Data { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public PlaneCommandData Data { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public override void Execute()
     {
         if (FleetModel.GetAirplane(Data.NextAirplaneId) is { } airplane && GateAssignments.CanMove(airplane, Data.GateId))
-            OpenWindowSignal.Dispatch(new()
-            {
-                Type = airplane.IsWaitingAtHome() ? typeof(PlaneReassignFreePopup) : typeof(PlaneReassignPopup),
-                WindowOptions = new PlaneReassignPopupOptions { PlaneID = airplane.AirplaneType, GateID = Data.GateId },
-                QueueOptions = QueueOptions.Force,
-            });
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = airplane.IsWaitingAtHome() ? typeof(PlaneReassignFreePopup) : typeof(PlaneReassignPopup),
+                    WindowOptions = new PlaneReassignPopupOptions { PlaneID = airplane.AirplaneType, GateID = Data.GateId },
+                    QueueOptions = QueueOptions.Force,
+                }
+            );
     }
 }
 

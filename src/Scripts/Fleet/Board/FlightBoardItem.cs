@@ -4,31 +4,80 @@ using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.SkipPhase;
 
 /// <summary>What the flight board says that an airplane is doing.</summary>
-public enum FlightState { Hangar, NoDestination, Queue, Tax, Boarding, Loading, Flying, FlyingBack, Landing }
+public enum FlightState
+{
+    Hangar,
+    NoDestination,
+    Queue,
+    Tax,
+    Boarding,
+    Loading,
+    Flying,
+    FlyingBack,
+    Landing,
+}
 
 /// <summary>An airplane's row on the flight board. It leads aboard; its stub shortens the wait.</summary>
 public sealed class FlightBoardItem : Component
 {
     private const string Nothing = "-";
 
-    [Authored] private AirplanePicture _planeTypeBorder;
-    [Authored] private Label _planeName, _gateText, _destinationText, _flightStatusText, _flightStatusTimeText, _resourcesPassengersCount;
-    [Authored] private Box _status;
-    [Authored] private Image _resourcesPassengersImage;
-    [Authored] private Slider _flightStatusSlider, _flightBackStatusSlider;
-    [Authored] private SceneObject _flightStatusEmptySlider, _skipPanel, _arrow, _autocollectState, _fade;
-    [Authored] private Sprite _passengersIcon;
+    [Authored]
+    private AirplanePicture _planeTypeBorder;
+
+    [Authored]
+    private Label _planeName,
+        _gateText,
+        _destinationText,
+        _flightStatusText,
+        _flightStatusTimeText,
+        _resourcesPassengersCount;
+
+    [Authored]
+    private Box _status;
+
+    [Authored]
+    private Image _resourcesPassengersImage;
+
+    [Authored]
+    private Slider _flightStatusSlider,
+        _flightBackStatusSlider;
+
+    [Authored]
+    private SceneObject _flightStatusEmptySlider,
+        _skipPanel,
+        _arrow,
+        _autocollectState,
+        _fade;
+
+    [Authored]
+    private Sprite _passengersIcon;
 
     private int? _stars;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public TripClock TripClock { get; set; }
-    [Inject] public AirplaneVisits AirplaneVisits { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public TripClock TripClock { get; set; }
+
+    [Inject]
+    public AirplaneVisits AirplaneVisits { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public AirplaneData AirplaneData { get; private set; } = null!;
     public FlightState State { get; private set; }
@@ -44,25 +93,35 @@ public sealed class FlightBoardItem : Component
     {
         State = ReadState();
         InitAirplaneInfo();
-        _gateText.Text = Gate is { } gate ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate.Name) : LocalizationModel.GetLocale("FlightBoardWindow/UIKEY_PLANE_UNASSIGNED");
+        _gateText.Text = Gate is { } gate
+            ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate.Name)
+            : LocalizationModel.GetLocale("FlightBoardWindow/UIKEY_PLANE_UNASSIGNED");
         _destinationText.Text = (IsDestination ? MapModel.GetAirportData(Route.airportId)?.ShortName : null) ?? Nothing;
         ShowState();
         ShowProgress();
-        (_resourcesPassengersImage.Picture, _resourcesPassengersCount.Text) = AirplaneData.IsCargo ? Cargo() : (_passengersIcon, Passengers());
-        if (!TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap) && AirplaneData.AirplaneType == TutorialsManager.TutorialAirplaneType)
+        (_resourcesPassengersImage.Picture, _resourcesPassengersCount.Text) = AirplaneData.IsCargo
+            ? Cargo()
+            : (_passengersIcon, Passengers());
+        if (
+            !TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
+            && AirplaneData.AirplaneType == TutorialsManager.TutorialAirplaneType
+        )
             Object.Mark("Flight_Board_Item");
     }
 
     private FlightState ReadState() =>
-        Gate is not { } gate ? FlightState.Hangar
-        : AirplaneData.Phase switch
-        {
-            eAirplaneSchedulePhase.Landing => FlightState.Landing,
-            eAirplaneSchedulePhase.Flight => IsHomeward ? FlightState.FlyingBack : FlightState.Flying,
-            eAirplaneSchedulePhase.TakeOff => AirplaneData.IsCargo ? FlightState.Loading : FlightState.Boarding,
-            _ when !IsDestination => FlightState.NoDestination,
-            _ => AirplaneData.IsCargo && !IsHomeward && gate.GateServeStatus == eGateServeStatus.Waiting ? FlightState.Tax : FlightState.Queue,
-        };
+        Gate is not { } gate
+            ? FlightState.Hangar
+            : AirplaneData.Phase switch
+            {
+                eAirplaneSchedulePhase.Landing => FlightState.Landing,
+                eAirplaneSchedulePhase.Flight => IsHomeward ? FlightState.FlyingBack : FlightState.Flying,
+                eAirplaneSchedulePhase.TakeOff => AirplaneData.IsCargo ? FlightState.Loading : FlightState.Boarding,
+                _ when !IsDestination => FlightState.NoDestination,
+                _ => AirplaneData.IsCargo && !IsHomeward && gate.GateServeStatus == eGateServeStatus.Waiting
+                    ? FlightState.Tax
+                    : FlightState.Queue,
+            };
 
     private void InitAirplaneInfo()
     {
@@ -95,8 +154,13 @@ public sealed class FlightBoardItem : Component
         var wait = State == FlightState.Hangar ? null : TripClock.Of(AirplaneData);
         _flightStatusTimeText.Text = wait?.Left.ToHumanTimeFormat() ?? "--:--";
 
-        bool hasWay = State is not (FlightState.Hangar or FlightState.NoDestination), hasStub = !TutorialsManager.IsTutorialActive(eTutorialType.WorldMap);
-        (_flightStatusEmptySlider.IsActive, _flightStatusSlider.Object.IsActive, _flightBackStatusSlider.Object.IsActive) = (!hasWay, hasWay && !IsHomeward, hasWay && IsHomeward);
+        bool hasWay = State is not (FlightState.Hangar or FlightState.NoDestination),
+            hasStub = !TutorialsManager.IsTutorialActive(eTutorialType.WorldMap);
+        (_flightStatusEmptySlider.IsActive, _flightStatusSlider.Object.IsActive, _flightBackStatusSlider.Object.IsActive) = (
+            !hasWay,
+            hasWay && !IsHomeward,
+            hasWay && IsHomeward
+        );
         _flightStatusSlider.Value = _flightBackStatusSlider.Value = State switch
         {
             FlightState.Flying or FlightState.FlyingBack => wait?.Progress ?? 0,
@@ -110,7 +174,10 @@ public sealed class FlightBoardItem : Component
         State switch
         {
             FlightState.Boarding => OutOf(TripClock.PlaceOf(AirplaneData)?.ServedPassengersCount ?? 0, AirplaneData.Seats),
-            FlightState.Flying or FlightState.FlyingBack or FlightState.Landing => AirplaneData.Passengers.passengersCounter.ToIdleFormat(2, 1),
+            FlightState.Flying or FlightState.FlyingBack or FlightState.Landing => AirplaneData.Passengers.passengersCounter.ToIdleFormat(
+                2,
+                1
+            ),
             _ => Nothing,
         };
 
@@ -122,7 +189,10 @@ public sealed class FlightBoardItem : Component
 
         if (goods == eWarehouseResourceType.None && MapModel.GetAirportData(Route.airportId) is { } airport)
             goods = airport.Manufacture.ResourceType;
-        return (WarehouseModel.GetResourceIconNoShadow(goods), State == FlightState.Loading ? OutOf(load, AirplaneData.Capacity) : $"{load}");
+        return (
+            WarehouseModel.GetResourceIconNoShadow(goods),
+            State == FlightState.Loading ? OutOf(load, AirplaneData.Capacity) : $"{load}"
+        );
     }
 
     private static string OutOf(int count, int whole) => $"{count}<color=slate>/{whole}</color>";
@@ -130,5 +200,14 @@ public sealed class FlightBoardItem : Component
     public void OnGoToPlane() => AirplaneVisits.GoAboard(AirplaneData, ScreenType.flightboard);
 
     public void OpenSkipPopup() =>
-        OpenWindowSignal.Dispatch(Route.IsAssignedToGate ? PlanePhaseSkipPopup.Request(AirplaneData.AirplaneId) : new() { Type = typeof(HangarPopup), WindowOptions = new HanharPopUpOptions { AirplaneId = AirplaneData.AirplaneId }, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            Route.IsAssignedToGate
+                ? PlanePhaseSkipPopup.Request(AirplaneData.AirplaneId)
+                : new()
+                {
+                    Type = typeof(HangarPopup),
+                    WindowOptions = new HanharPopUpOptions { AirplaneId = AirplaneData.AirplaneId },
+                    QueueOptions = QueueOptions.Force,
+                }
+        );
 }

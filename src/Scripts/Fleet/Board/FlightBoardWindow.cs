@@ -3,7 +3,12 @@ namespace Quillmoor.Scripts;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
 /// <summary>The sections of the flight board.</summary>
-public enum eSeparatorClass { Passengers = 0, Cargo = 1, Hangar = 2 }
+public enum eSeparatorClass
+{
+    Passengers = 0,
+    Cargo = 1,
+    Hangar = 2,
+}
 
 /// <summary>What the flight board is opened with.</summary>
 public sealed class FlightBoardOptions : WindowOptions
@@ -21,16 +26,30 @@ public sealed class FlightBoardWindow : BaseAnimatedOptionsWindow<FlightBoardOpt
 
     private readonly Dictionary<AirplaneData, FlightBoardItem> _flightBoardItems = [];
 
-    [Authored] private FlightBoardItem _flightBoardItemPrefab;
-    [Authored] private FlightBoardSeparator _passengers, _cargo, _hangar;
+    [Authored]
+    private FlightBoardItem _flightBoardItemPrefab;
+
+    [Authored]
+    private FlightBoardSeparator _passengers,
+        _cargo,
+        _hangar;
 
     private double _nextUpdate;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public CargoModel CargoModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public LoadScene LoadScene { get; set; }
-    [Inject] public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public CargoModel CargoModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
+    [Inject]
+    public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
@@ -79,9 +98,13 @@ public sealed class FlightBoardWindow : BaseAnimatedOptionsWindow<FlightBoardOpt
         _cargo.Object.IsActive = hasCargo;
     }
 
-    private static int Place(AirplaneData airplane) => airplane.AirplaneAirport is { IsAssignedToGate: true } route ? route.GateIndexInProcess : 0;
+    private static int Place(AirplaneData airplane) =>
+        airplane.AirplaneAirport is { IsAssignedToGate: true } route ? route.GateIndexInProcess : 0;
 
-    private FlightBoardSeparator SectionOf(AirplaneData airplane) => !airplane.AirplaneAirport.IsAssignedToGate ? _hangar : airplane.IsCargo ? _cargo : _passengers;
+    private FlightBoardSeparator SectionOf(AirplaneData airplane) =>
+        !airplane.AirplaneAirport.IsAssignedToGate ? _hangar
+        : airplane.IsCargo ? _cargo
+        : _passengers;
 
     private FlightBoardItem RowOf(AirplaneData airplane)
     {
@@ -95,13 +118,19 @@ public sealed class FlightBoardWindow : BaseAnimatedOptionsWindow<FlightBoardOpt
 /// <summary>A section of the flight board: its heading, and its rows or a line that says that it has none.</summary>
 public sealed class FlightBoardSeparator : Component
 {
-    [Authored] private Label _count;
-    [Authored] private SceneObject _emptyItem;
+    [Authored]
+    private Label _count;
+
+    [Authored]
+    private SceneObject _emptyItem;
 
     private int _listed;
 
-    [Authored] public eSeparatorClass SeparatorClass { get; private set; }
-    [Authored] public Transform Rows { get; private set; }
+    [Authored]
+    public eSeparatorClass SeparatorClass { get; private set; }
+
+    [Authored]
+    public Transform Rows { get; private set; }
 
     public void Begin() => _listed = 0;
 
@@ -115,5 +144,6 @@ public sealed class FlightBoardSeparator : Component
         _listed++;
     }
 
-    public void End() => (_count.Text, _emptyItem.IsActive, Rows.Object.IsActive) = (_listed > 0 ? $"{_listed}" : "", _listed == 0, _listed > 0);
+    public void End() =>
+        (_count.Text, _emptyItem.IsActive, Rows.Object.IsActive) = (_listed > 0 ? $"{_listed}" : "", _listed == 0, _listed > 0);
 }

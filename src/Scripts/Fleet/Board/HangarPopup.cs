@@ -5,20 +5,27 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 /// <summary>Which airplane rests in the hangar.</summary>
 public sealed class HanharPopUpOptions : WindowOptions
 {
-    [Authored] public int AirplaneId;
+    [Authored]
+    public int AirplaneId;
 }
 
 /// <summary>An airplane without a gate, and the way to it.</summary>
 [AnalyticsScreen(ScreenType.hangar)]
 public sealed class HangarPopup : BaseAnimatedOptionsWindow<HanharPopUpOptions>
 {
-    [Authored] private AirplanePicture _plane;
-    [Authored] private Label _planeName;
+    [Authored]
+    private AirplanePicture _plane;
+
+    [Authored]
+    private Label _planeName;
 
     private AirplaneData _airplane = null!;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneVisits AirplaneVisits { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneVisits AirplaneVisits { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 

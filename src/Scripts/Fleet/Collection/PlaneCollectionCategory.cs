@@ -10,14 +10,24 @@ public sealed class PlaneCollectionCategory : Component
 
     private List<PlaneModelItem> _cards = [];
 
-    [Authored] private PlaneModelItem _planeModelPrefab;
-    [Authored] private Label _categoryTitleText, _count;
-    [Authored] private Transform _categoryContentArea;
+    [Authored]
+    private PlaneModelItem _planeModelPrefab;
 
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Authored]
+    private Label _categoryTitleText,
+        _count;
 
-    [Authored] public AircraftCollectionCategory Category { get; private set; }
+    [Authored]
+    private Transform _categoryContentArea;
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Authored]
+    public AircraftCollectionCategory Category { get; private set; }
 
     public IReadOnlyList<PlaneModelItem> Cards => _cards;
 
@@ -67,7 +77,10 @@ public sealed class PlaneCollectionCategory : Component
     {
         _cards = [.. ApplySort(sorting)];
         _cards.ForEach(card => card.Transform.MoveToLast());
-        if (TutorialsManager.IsTutorialActive(eTutorialType.RankUpAirplane) && _cards.Find(card => card.Airplane.AirplaneType == TutorialsManager.ActiveTutorialAirplane) is { } taught)
+        if (
+            TutorialsManager.IsTutorialActive(eTutorialType.RankUpAirplane)
+            && _cards.Find(card => card.Airplane.AirplaneType == TutorialsManager.ActiveTutorialAirplane) is { } taught
+        )
         {
             taught.Object.Mark("Basic_Airplane_Item");
             taught.Transform.MoveToFirst();
@@ -78,8 +91,12 @@ public sealed class PlaneCollectionCategory : Component
     private IEnumerable<PlaneModelItem> ApplySort(ePlaneSortingType sorting) =>
         sorting switch
         {
-            ePlaneSortingType.ByLevel => _cards.OrderByDescending(card => (card.Airplane.Level, card.Airplane.GetUnlockCards(), RarityOf(card))),
-            ePlaneSortingType.ByRarity => _cards.OrderByDescending(card => (RarityOf(card), card.Airplane.IsPurchased ? card.Airplane.Level : card.Airplane.GetUnlockCards())),
+            ePlaneSortingType.ByLevel => _cards.OrderByDescending(card =>
+                (card.Airplane.Level, card.Airplane.GetUnlockCards(), RarityOf(card))
+            ),
+            ePlaneSortingType.ByRarity => _cards.OrderByDescending(card =>
+                (RarityOf(card), card.Airplane.IsPurchased ? card.Airplane.Level : card.Airplane.GetUnlockCards())
+            ),
             _ => _cards
                 .OrderByDescending(card => (card.Airplane.IsCargo == (sorting == ePlaneSortingType.ByTypeCargo), RarityOf(card)))
                 .ThenBy(card => card.Airplane.AirplaneType.GetLocale(), StringComparer.InvariantCulture),

@@ -6,21 +6,50 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>An airplane's card in the collection. A tap opens its details.</summary>
 public sealed class PlaneModelItem : Component
 {
-    [Authored] private AirplanePicture _airplaneFrameImage;
-    [Authored] private PlaneClassView _classView;
-    [Authored] private PlaneItemStars _starsPanel;
-    [Authored] private UIProgressBar _progressFill;
-    [Authored] private Box _levelContainerImage;
-    [Authored] private Label _airplaneName, _levelText, _cardsProgressText;
-    [Authored] private SceneObject _lockIcon, _canUpgradeArrow, _cardsProgressBar, _maxLevelProgressBar, _autocollectEnabled, _newPlaneMarker;
-    [Authored] private Transform _content;
-    [Authored] private Button _infoButton;
+    [Authored]
+    private AirplanePicture _airplaneFrameImage;
+
+    [Authored]
+    private PlaneClassView _classView;
+
+    [Authored]
+    private PlaneItemStars _starsPanel;
+
+    [Authored]
+    private UIProgressBar _progressFill;
+
+    [Authored]
+    private Box _levelContainerImage;
+
+    [Authored]
+    private Label _airplaneName,
+        _levelText,
+        _cardsProgressText;
+
+    [Authored]
+    private SceneObject _lockIcon,
+        _canUpgradeArrow,
+        _cardsProgressBar,
+        _maxLevelProgressBar,
+        _autocollectEnabled,
+        _newPlaneMarker;
+
+    [Authored]
+    private Transform _content;
+
+    [Authored]
+    private Button _infoButton;
 
     private Tween? _highlight;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public AirplaneData Airplane { get; private set; } = null!;
     public int PlaneId => Airplane.AirplaneId;
@@ -45,7 +74,10 @@ public sealed class PlaneModelItem : Component
         _classView.UpdateClassIcon(airplane.AirplaneClass);
         _starsPanel.Object.IsActive = airplane is { IsPurchased: true, IsCargo: false };
         _starsPanel.InitStars(airplane.Stars);
-        (_autocollectEnabled.IsActive, _newPlaneMarker.IsActive) = (airplane is { IsPurchased: true, IsPlaneAutocollect: true }, airplane.IsNewPurchased);
+        (_autocollectEnabled.IsActive, _newPlaneMarker.IsActive) = (
+            airplane is { IsPurchased: true, IsPlaneAutocollect: true },
+            airplane.IsNewPurchased
+        );
         SetUnlockCards(State);
     }
 
@@ -54,10 +86,16 @@ public sealed class PlaneModelItem : Component
         bool isLocked = state == CardsState.Locked;
         state.PaintBadge(_levelContainerImage, _levelText);
         (_levelText.Text, _levelText.Object.IsActive, _lockIcon.IsActive) = ($"{Airplane.Level}", !isLocked, isLocked);
-        (_canUpgradeArrow.IsActive, _cardsProgressBar.IsActive, _maxLevelProgressBar.IsActive) = (state == CardsState.Enough, state != CardsState.Max, state == CardsState.Max);
+        (_canUpgradeArrow.IsActive, _cardsProgressBar.IsActive, _maxLevelProgressBar.IsActive) = (
+            state == CardsState.Enough,
+            state != CardsState.Max,
+            state == CardsState.Max
+        );
 
         int cards = Airplane.GetUnlockCards(),
-            needed = isLocked ? FleetModel.GetNeededUnlockCards(Airplane.AirplaneType) : AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(Airplane.AirplaneType);
+            needed = isLocked
+                ? FleetModel.GetNeededUnlockCards(Airplane.AirplaneType)
+                : AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(Airplane.AirplaneType);
         (_progressFill.Progress, _cardsProgressText.Text) = (AirplaneLooks.Share(cards, needed), $"{cards}/{needed}");
         AirplaneLooks.PaintBar(_progressFill, _cardsProgressText, state == CardsState.Enough);
     }

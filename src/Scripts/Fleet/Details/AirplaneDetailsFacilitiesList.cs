@@ -7,11 +7,21 @@ public sealed class AirplaneDetailsFacilitiesList : Component
 {
     private readonly List<AirplaneDetailsFacilityItem> _facilityItems = [];
 
-    [Authored] private AirplaneDetailsFacilityItem _itemPrefab;
-    [Authored] private Row _horizontalLayout;
-    [Authored] private float _normalSpacing = 12, _wideSpacing = 20;
-    [Authored] private int _minItemsForWideSpacing = 5;
-    [Authored] private List<eFacilityType> _ignoreFacilityTypes = [];
+    [Authored]
+    private AirplaneDetailsFacilityItem _itemPrefab;
+
+    [Authored]
+    private Row _horizontalLayout;
+
+    [Authored]
+    private float _normalSpacing = 12,
+        _wideSpacing = 20;
+
+    [Authored]
+    private int _minItemsForWideSpacing = 5;
+
+    [Authored]
+    private List<eFacilityType> _ignoreFacilityTypes = [];
 
     public GameEvent<AirplaneDetailsFacilityItem> Chosen { get; } = new();
 
@@ -19,7 +29,9 @@ public sealed class AirplaneDetailsFacilitiesList : Component
     public void Initialize(AirplaneFacilitiesInfo info, bool fadesUnbought = false)
     {
         ClearItemsList();
-        foreach (var kind in info.Facilities.GroupBy(facility => facility.FacilityType).Where(kind => !_ignoreFacilityTypes.Contains(kind.Key)))
+        foreach (
+            var kind in info.Facilities.GroupBy(facility => facility.FacilityType).Where(kind => !_ignoreFacilityTypes.Contains(kind.Key))
+        )
         {
             var item = _itemPrefab.Copy(_horizontalLayout.Transform);
             item.SetData(kind.MinBy(facility => facility.Index)!, kind.Count(), fadesUnbought);
@@ -40,8 +52,11 @@ public sealed class AirplaneDetailsFacilitiesList : Component
 /// <summary>A kind of facility, and how many of it fit in.</summary>
 public sealed class AirplaneDetailsFacilityItem : Component
 {
-    [Authored] private Image _facilityIconImage;
-    [Authored] private Label _facilityItemsCountText;
+    [Authored]
+    private Image _facilityIconImage;
+
+    [Authored]
+    private Label _facilityItemsCountText;
 
     /// <summary>The first of its kind.</summary>
     public FacilityData Facility { get; private set; } = null!;
@@ -65,14 +80,23 @@ public sealed class AirplaneDetailsFacilityInfoPanel : BaseAnimatedInfoPanel
     /// <summary>Units from the middle of the popup within which it stays.</summary>
     private const float Leeway = 130;
 
-    [Authored] private SceneObject _purchasedPanel, _autoCollectPanel;
-    [Authored] private Label _facilityName;
-    [Authored] private RectTransform _tail;
-    [Authored] private Button _redirectButton;
+    [Authored]
+    private SceneObject _purchasedPanel,
+        _autoCollectPanel;
+
+    [Authored]
+    private Label _facilityName;
+
+    [Authored]
+    private RectTransform _tail;
+
+    [Authored]
+    private Button _redirectButton;
 
     private FacilityData _facilityData = null!;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public GameEvent<FacilityData> Redirected { get; } = new();
 

@@ -9,19 +9,37 @@ public sealed partial class AirplaneDetailsPopUp
     /// <summary>Seconds for which the button rests after a rank-up.</summary>
     private const float WaitFullRankUpAnim = 3;
 
-    [Authored] private UIProgressCardDetails _uiProgressCardDetails;
-    [Authored] private Button _upgradePlaneButton;
-    [Authored] private SceneObject _maxLevelButton;
-    [Authored] private Label _tokensValueText;
+    [Authored]
+    private UIProgressCardDetails _uiProgressCardDetails;
+
+    [Authored]
+    private Button _upgradePlaneButton;
+
+    [Authored]
+    private SceneObject _maxLevelButton;
+
+    [Authored]
+    private Label _tokensValueText;
 
     private bool _isRankingUp;
 
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public AirplaneUpgradeSignal AirplaneUpgradeSignal { get; set; }
-    [Inject] public PlaneUpgradeStartedSignal PlaneUpgradeStartedSignal { get; set; }
-    [Inject] public PlaneUpgradeFinishedSignal PlaneUpgradeFinishedSignal { get; set; }
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public AirplaneUpgradeSignal AirplaneUpgradeSignal { get; set; }
+
+    [Inject]
+    public PlaneUpgradeStartedSignal PlaneUpgradeStartedSignal { get; set; }
+
+    [Inject]
+    public PlaneUpgradeFinishedSignal PlaneUpgradeFinishedSignal { get; set; }
 
     private bool AreTokensAccessible => TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens) && PlayerMoneyModel.TokensAvailable;
     private bool IsTaught => TutorialsManager.IsTutorialActive(eTutorialType.RankUpAirplane);
@@ -36,7 +54,11 @@ public sealed partial class AirplaneDetailsPopUp
     private void ShowProgress(bool isRankUp)
     {
         var type = _airplaneData.AirplaneType;
-        var (cards, needed, isMax) = (_airplaneData.GetUnlockCards(), AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(type), AirplaneStarsModel.IsMaxLevel(type));
+        var (cards, needed, isMax) = (
+            _airplaneData.GetUnlockCards(),
+            AirplaneStarsModel.GetCardsValueForAirplaneUpgrade(type),
+            AirplaneStarsModel.IsMaxLevel(type)
+        );
         bool canGrow = _airplaneData.IsPurchased && !isMax && AreTokensAccessible;
         _figures.Show(_airplaneData, canGrow, isRankUp);
         (_upgradePlaneButton.Object.IsActive, _maxLevelButton.IsActive) = (canGrow, isMax);
@@ -54,19 +76,31 @@ public sealed partial class AirplaneDetailsPopUp
     /// <summary>While something is missing it looks off, but a tap says what.</summary>
     private void ShowUpgradeButton()
     {
-        bool hasCards = FleetModel.CanSpendCards(_airplaneData), hasTokens = FleetModel.CanSpendTokens(_airplaneData), isReady = hasCards && hasTokens && !_isRankingUp;
+        bool hasCards = FleetModel.CanSpendCards(_airplaneData),
+            hasTokens = FleetModel.CanSpendTokens(_airplaneData),
+            isReady = hasCards && hasTokens && !_isRankingUp;
         _upgradePlaneButton.Interactable = !_isRankingUp;
         _upgradePlaneButton.Get<ButtonStyle>()!.Color = isReady ? ButtonColor.Mint : ButtonColor.Off;
         _upgradePlaneButton.Get<Breathing>()!.Enabled = isReady;
         _tokensValueText.Text = TokenPrice.ToIdleFormat(2, 1);
-        _tokensValueText.Color = Color.Parse(isReady ? "white" : hasCards && !hasTokens ? "coralText" : "navy");
+        _tokensValueText.Color = Color.Parse(
+            isReady ? "white"
+            : hasCards && !hasTokens ? "coralText"
+            : "navy"
+        );
     }
 
     public void OnClickUpgradeButton()
     {
         VibrationModel.TriggerSoftImpact();
         if (!FleetModel.CanSpendCards(_airplaneData))
-            BaseNotificationFactory.Create(new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NOT_ENOUGH_CARDS"), CanvasOverlaySorting = true });
+            BaseNotificationFactory.Create(
+                new()
+                {
+                    Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NOT_ENOUGH_CARDS"),
+                    CanvasOverlaySorting = true,
+                }
+            );
         else if (FleetModel.CanSpendTokens(_airplaneData))
             Run(RankUp());
         else

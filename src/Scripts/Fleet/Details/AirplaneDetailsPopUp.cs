@@ -7,46 +7,109 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 /// <summary>Which airplane a window is about.</summary>
 public sealed class AirplaneDetailsOptions : WindowOptions
 {
-    [Authored] public int AirplaneId;
-    [Authored] public bool IsNewAirplane;
+    [Authored]
+    public int AirplaneId;
+
+    [Authored]
+    public bool IsNewAirplane;
 }
 
 /// <summary>Everything about one airplane, owned or not, and the ways to its cabin and its gate.</summary>
 [AnalyticsScreen(ScreenType.airplane_info)]
 public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<AirplaneDetailsOptions>, IAirplaneDetailsWindow
 {
-    [Authored] private Box _airplaneRarityGlow;
-    [Authored] private Image _airplane3DRender;
-    [Authored] private UiAirplaneBuilder _preview;
-    [Authored] private RarityLabel _airplaneRarityLabel;
-    [Authored] private PlaneClassView _airplaneClassIcon;
-    [Authored] private PlaneItemStars _airplaneStarsPanel;
-    [Authored] private AirplaneFigures _figures;
-    [Authored] private AirplaneDetailsFacilitiesList _facilitiesList;
-    [Authored] private AirplaneDetailsFacilityInfoPanel _facilityInfoPanel;
-    [Authored] private Label _airplaneName, _gateAssignedText;
-    [Authored] private SceneObject _airplaneAutocollect, _notYet, _board, _gateInfoPanel, _gateAssigned, _gateNotAssigned, _buttonsContainer, _getUnlockCardsArea;
-    [Authored] private Button _goToPlaneButton, _getUnlockCardsButton;
+    [Authored]
+    private Box _airplaneRarityGlow;
+
+    [Authored]
+    private Image _airplane3DRender;
+
+    [Authored]
+    private UiAirplaneBuilder _preview;
+
+    [Authored]
+    private RarityLabel _airplaneRarityLabel;
+
+    [Authored]
+    private PlaneClassView _airplaneClassIcon;
+
+    [Authored]
+    private PlaneItemStars _airplaneStarsPanel;
+
+    [Authored]
+    private AirplaneFigures _figures;
+
+    [Authored]
+    private AirplaneDetailsFacilitiesList _facilitiesList;
+
+    [Authored]
+    private AirplaneDetailsFacilityInfoPanel _facilityInfoPanel;
+
+    [Authored]
+    private Label _airplaneName,
+        _gateAssignedText;
+
+    [Authored]
+    private SceneObject _airplaneAutocollect,
+        _notYet,
+        _board,
+        _gateInfoPanel,
+        _gateAssigned,
+        _gateNotAssigned,
+        _buttonsContainer,
+        _getUnlockCardsArea;
+
+    [Authored]
+    private Button _goToPlaneButton,
+        _getUnlockCardsButton;
 
     private AirplaneData _airplaneData = null!;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public ShopDoor ShopDoor { get; set; }
-    [Inject] public VibrationModel VibrationModel { get; set; }
-    [Inject] public Assortment Assortment { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public AirplaneVisits AirplaneVisits { get; set; }
-    [Inject] public IWindowQueueService WindowQueueService { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
-    [Inject] public OpenGateInfoSignal OpenGateInfoSignal { get; set; }
-    [Inject] public RedirectToPlaneFacilitySignal RedirectToPlaneFacilitySignal { get; set; }
-    [Inject] public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public ShopDoor ShopDoor { get; set; }
+
+    [Inject]
+    public VibrationModel VibrationModel { get; set; }
+
+    [Inject]
+    public Assortment Assortment { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public AirplaneVisits AirplaneVisits { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
+
+    [Inject]
+    public OpenGateInfoSignal OpenGateInfoSignal { get; set; }
+
+    [Inject]
+    public RedirectToPlaneFacilitySignal RedirectToPlaneFacilitySignal { get; set; }
+
+    [Inject]
+    public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
     public static OpenWindowRequest Request(int airplaneId) =>
-        new() { Type = typeof(AirplaneDetailsPopUp), WindowOptions = new AirplaneDetailsOptions { AirplaneId = airplaneId }, QueueOptions = QueueOptions.ForceQueued };
+        new()
+        {
+            Type = typeof(AirplaneDetailsPopUp),
+            WindowOptions = new AirplaneDetailsOptions { AirplaneId = airplaneId },
+            QueueOptions = QueueOptions.ForceQueued,
+        };
 
     protected override void OnEnable()
     {
@@ -77,8 +140,14 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
         ShowAirplane(isOwned);
         _board.IsActive = !_airplaneData.IsCargo;
         _facilitiesList.Initialize(_airplaneData.FacilitiesInfo, fadesUnbought: isOwned);
-        (_buttonsContainer.IsActive, _getUnlockCardsArea.IsActive, _notYet.IsActive) = (isOwned, !isOwned && Assortment.Sells(SectionType.Suitcase), !isOwned);
-        _getUnlockCardsButton.Interactable = TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter));
+        (_buttonsContainer.IsActive, _getUnlockCardsArea.IsActive, _notYet.IsActive) = (
+            isOwned,
+            !isOwned && Assortment.Sells(SectionType.Suitcase),
+            !isOwned
+        );
+        _getUnlockCardsButton.Interactable = TutorialsManager.IsTutorialComplete(
+            TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.HeadQuarter)
+        );
         _goToPlaneButton.Interactable = !TutorialsManager.IsRunning || TutorialsManager.LastActiveTutorial == eTutorialType.RankUpAirplane;
         ShowProgress(isRankUp: false);
         ShowLocation();
@@ -112,7 +181,10 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
         _gateInfoPanel.IsActive = _airplaneData.IsPurchased && FleetModel.IsFirstFlightDone;
         (_gateAssigned.IsActive, _gateNotAssigned.IsActive) = (route.IsAssignedToGate, !route.IsAssignedToGate);
         if (route.IsAssignedToGate)
-            _gateAssignedText.Text = LocalizationModel.GetLocale("AirplaneDetails/UIKEY_AIRPLANE_DETAILS_ASSIGNED_TO_GATE", GatesModel.GetGateByID(route.GateIndexInProcess)?.Name);
+            _gateAssignedText.Text = LocalizationModel.GetLocale(
+                "AirplaneDetails/UIKEY_AIRPLANE_DETAILS_ASSIGNED_TO_GATE",
+                GatesModel.GetGateByID(route.GateIndexInProcess)?.Name
+            );
     }
 
     // ---- ways out

@@ -8,8 +8,16 @@ public sealed class AirplaneFigures : Component
     /// <summary>Seconds: after a rank-up the cards move first.</summary>
     private const float WaitProgressRankUpAnim = 1.5f;
 
-    [Authored] private SceneObject _regularInfoPanel, _cargoInfoPanel;
-    [Authored] private BaseGrowthInfo _regularPassengers, _multiplier, _cargoCapacity, _cargoFlightDuration, _cargoTax;
+    [Authored]
+    private SceneObject _regularInfoPanel,
+        _cargoInfoPanel;
+
+    [Authored]
+    private BaseGrowthInfo _regularPassengers,
+        _multiplier,
+        _cargoCapacity,
+        _cargoFlightDuration,
+        _cargoTax;
 
     /// <param name="showsNext">Beside each value, what the next level makes of it.</param>
     public void Show(AirplaneData airplane, bool showsNext = false, bool onUpgraded = false)

@@ -6,11 +6,24 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>An airplane's cards against those that bring it, or its next level.</summary>
 public sealed class UIProgressCardDetails : Component
 {
-    [Authored] private UIProgressBar _progressBarImage;
-    [Authored] private Box _levelContainerImage;
-    [Authored] private Label _currentLevelText, _currentProgressText;
-    [Authored] private SceneObject _lockIcon, _canUpgradeArrow, _maxLevelText, _card;
-    [Authored] private Particles _sparks;
+    [Authored]
+    private UIProgressBar _progressBarImage;
+
+    [Authored]
+    private Box _levelContainerImage;
+
+    [Authored]
+    private Label _currentLevelText,
+        _currentProgressText;
+
+    [Authored]
+    private SceneObject _lockIcon,
+        _canUpgradeArrow,
+        _maxLevelText,
+        _card;
+
+    [Authored]
+    private Particles _sparks;
 
     private Sequence? _sequence;
 
@@ -29,7 +42,12 @@ public sealed class UIProgressCardDetails : Component
         var state = enoughTokens && cards >= needed ? CardsState.Enough : CardsState.NotEnough;
         if (isRankUp)
         {
-            ShowRankUpAnimation(cards, needed, () => SetBadge(state, level), () => SetProgress(cards, needed, cards >= needed, animated: true));
+            ShowRankUpAnimation(
+                cards,
+                needed,
+                () => SetBadge(state, level),
+                () => SetProgress(cards, needed, cards >= needed, animated: true)
+            );
             return;
         }
         SetBadge(state, level);
@@ -63,7 +81,8 @@ public sealed class UIProgressCardDetails : Component
 
     private void SetBadge(CardsState state, int level)
     {
-        bool isLocked = state == CardsState.Locked, isMax = state == CardsState.Max;
+        bool isLocked = state == CardsState.Locked,
+            isMax = state == CardsState.Max;
         state.PaintBadge(_levelContainerImage, _currentLevelText);
         (_currentLevelText.Text, _currentLevelText.Object.IsActive, _lockIcon.IsActive) = ($"{level}", !isLocked, isLocked);
         (_canUpgradeArrow.IsActive, _maxLevelText.IsActive) = (state == CardsState.Enough, isMax);

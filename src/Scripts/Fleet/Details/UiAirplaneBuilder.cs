@@ -12,10 +12,12 @@ public sealed class UiAirplaneBuilder : Component
     private readonly List<PartView> _planeParts = [];
 
     /// <summary>Camera, light and shadow; it works only while it is active.</summary>
-    [Authored] private ModelView _view;
+    [Authored]
+    private ModelView _view;
 
     /// <summary>Degrees a second.</summary>
-    [Authored] private float _turnSpeed = 18;
+    [Authored]
+    private float _turnSpeed = 18;
 
     private AirplaneEvolutionConfig _planeEvolutionConfig = null!;
     private Transform? _planeHolder;
@@ -23,8 +25,11 @@ public sealed class UiAirplaneBuilder : Component
     private Routine? _working;
     private int _currentLevel;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public AirplaneEvolutionModel AirplaneEvolutionModel { get; set; }
 
     public GameEvent OnPlaneBuilded { get; } = new();
     public GameEvent OnPlaneEvolved { get; } = new();
@@ -58,7 +63,8 @@ public sealed class UiAirplaneBuilder : Component
 
     public void EnableRotator() => _view.Spin = _turnSpeed;
 
-    private SceneObject? Template(Preset part) => Game.Current.Resources.Get<SceneObject>(AirplaneTemplates.Part(_planeEvolutionConfig.AirplaneType, part));
+    private SceneObject? Template(Preset part) =>
+        Game.Current.Resources.Get<SceneObject>(AirplaneTemplates.Part(_planeEvolutionConfig.AirplaneType, part));
 
     private Task Load(IEnumerable<Preset> parts) => Game.Current.Resources.BuildModelsOf([.. parts.Select(Template).OfType<SceneObject>()]);
 
@@ -114,7 +120,11 @@ public sealed class UiAirplaneBuilder : Component
     private IEnumerator<Wait> Evolve(EvolutionPreset next)
     {
         (IsEvolutionInProgress, _view.Spin) = (true, 0);
-        var coming = next.Parts.Where(preset => !_planeParts.Exists(part => part.ExternalUpgradeType == preset.PresetType && part.PartIndex == preset.NextIndex)).ToList();
+        var coming = next
+            .Parts.Where(preset =>
+                !_planeParts.Exists(part => part.ExternalUpgradeType == preset.PresetType && part.PartIndex == preset.NextIndex)
+            )
+            .ToList();
         var going = _planeParts.FindAll(part => coming.Exists(preset => preset.PresetType == part.ExternalUpgradeType));
         yield return Load(coming);
         going.ForEach(part => part.PlayUpgradeAnimation());

@@ -6,7 +6,8 @@ using Quillmoor.Scripts.UI;
 [AnalyticsScreen(ScreenType.plane_dismiss)]
 public sealed class PlaneDismissPopup : PlaneTripPopup<PlaneDismissPopupOptions>
 {
-    [Inject] public GateDismissPlaneSignal GateDismissPlaneSignal { get; set; }
+    [Inject]
+    public GateDismissPlaneSignal GateDismissPlaneSignal { get; set; }
 
     protected override string Promise => "Notifications/UIKEY_NOTIFICATION_UNASSIGNED_IN_TIME";
 
@@ -32,12 +33,16 @@ public sealed class PlaneDismissPopup : PlaneTripPopup<PlaneDismissPopupOptions>
 [AnalyticsScreen(ScreenType.plane_reassign_default)]
 public sealed class PlaneReassignPopup : PlaneTripPopup<PlaneReassignPopupOptions>
 {
-    [Authored] private GateChangeView _gates;
+    [Authored]
+    private GateChangeView _gates;
 
     private int _nextGate;
 
-    [Inject] public GateAssignments GateAssignments { get; set; }
-    [Inject] public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
+    [Inject]
+    public GateAssignments GateAssignments { get; set; }
+
+    [Inject]
+    public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
 
     protected override bool HasReason => base.HasReason && GateAssignments.CanMove(Plane, _nextGate);
     protected override string Promise => "Notifications/UIKEY_NOTIFICATION_REASSIGNED_IN_TIME";
@@ -53,7 +58,14 @@ public sealed class PlaneReassignPopup : PlaneTripPopup<PlaneReassignPopupOption
     protected override void OrderNow(double price)
     {
         if (TripCancellation.TryMoveNow(Plane, _nextGate, price))
-            OpenAssignment(new() { GateUpgradable = GatesModel.GetGateByID(_nextGate)!, NeedShowPlaneToReplace = true, PlaneToReplaceId = Plane.AirplaneId });
+            OpenAssignment(
+                new()
+                {
+                    GateUpgradable = GatesModel.GetGateByID(_nextGate)!,
+                    NeedShowPlaneToReplace = true,
+                    PlaneToReplaceId = Plane.AirplaneId,
+                }
+            );
     }
 }
 
@@ -61,13 +73,19 @@ public sealed class PlaneReassignPopup : PlaneTripPopup<PlaneReassignPopupOption
 [AnalyticsScreen(ScreenType.plane_reassign_free)]
 public sealed class PlaneReassignFreePopup : PlaneOrderPopup<PlaneReassignPopupOptions>
 {
-    [Authored] private GateChangeView _gates;
-    [Authored] private UIElementButtonLabel _freeReassign;
+    [Authored]
+    private GateChangeView _gates;
+
+    [Authored]
+    private UIElementButtonLabel _freeReassign;
 
     private int _nextGate;
 
-    [Inject] public GateAssignments GateAssignments { get; set; }
-    [Inject] public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
+    [Inject]
+    public GateAssignments GateAssignments { get; set; }
+
+    [Inject]
+    public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
 
     protected override bool HasReason => Plane.IsWaitingAtHome() && GateAssignments.CanMove(Plane, _nextGate);
 
@@ -89,7 +107,9 @@ public sealed class PlaneReassignFreePopup : PlaneOrderPopup<PlaneReassignPopupO
 /// <summary>From one gate to another.</summary>
 public sealed class GateChangeView : Component
 {
-    [Authored] private Caption _gateFrom, _gateTo;
+    [Authored]
+    private Caption _gateFrom,
+        _gateTo;
 
     public void Show(GateUpgradable from, GateUpgradable to)
     {

@@ -8,26 +8,34 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 /// <summary>Which airplane is to leave its gate.</summary>
 public class PlaneDismissPopupOptions : WindowOptions
 {
-    [Authored] public eAirplaneType PlaneID;
+    [Authored]
+    public eAirplaneType PlaneID;
 }
 
 /// <summary>And for which other gate.</summary>
 public sealed class PlaneReassignPopupOptions : PlaneDismissPopupOptions
 {
-    [Authored] public int GateID;
+    [Authored]
+    public int GateID;
 }
 
 /// <summary>Asks how an airplane is to leave its gate, and goes by itself when the question no longer stands.</summary>
 public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOptions>
     where TOptions : PlaneDismissPopupOptions
 {
-    [Authored] private UIPlaneItem _uiPlaneItem;
+    [Authored]
+    private UIPlaneItem _uiPlaneItem;
 
     private string? _openPopupId;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -53,7 +61,8 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
         Hear(Plane.OnSchedulePhaseChanged, (_, _) => IsOver |= !HasReason);
     }
 
-    protected void Report(ScreenType name, AnalyticsHelper.PopupTrigerEvent trigger) => AnalyticsModel.OpenPopup(_openPopupId = AnalyticsHelper.GenerateId(), name, trigger, "");
+    protected void Report(ScreenType name, AnalyticsHelper.PopupTrigerEvent trigger) =>
+        AnalyticsModel.OpenPopup(_openPopupId = AnalyticsHelper.GenerateId(), name, trigger, "");
 
     protected override void OnLateFrame()
     {
@@ -87,17 +96,31 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
 public abstract class PlaneTripPopup<TOptions> : PlaneOrderPopup<TOptions>
     where TOptions : PlaneDismissPopupOptions
 {
-    [Authored] private Label _freeSkipTimer;
-    [Authored] private UIElementButtonPrice _softSkip;
-    [Authored] private UIElementButtonLabel _freeSkip;
+    [Authored]
+    private Label _freeSkipTimer;
+
+    [Authored]
+    private UIElementButtonPrice _softSkip;
+
+    [Authored]
+    private UIElementButtonLabel _freeSkip;
 
     private int _secondsShown;
 
-    [Inject] public TripCancellation TripCancellation { get; set; }
-    [Inject] public TripClock TripClock { get; set; }
-    [Inject] public BaseNotificationFactory BaseNotificationFactory { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject]
+    public TripCancellation TripCancellation { get; set; }
+
+    [Inject]
+    public TripClock TripClock { get; set; }
+
+    [Inject]
+    public BaseNotificationFactory BaseNotificationFactory { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     protected override bool HasReason => TripCancellation.IsOnTrip(Plane);
 
@@ -152,6 +175,13 @@ public abstract class PlaneTripPopup<TOptions> : PlaneOrderPopup<TOptions>
     protected void OpenAssignment(GateAssignPlanesWindowOptions options)
     {
         CloseWindowSignal.Dispatch(WindowLayers.All);
-        OpenWindowSignal.Dispatch(new() { Type = typeof(GateAssignPlanesWindow), WindowOptions = options, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(GateAssignPlanesWindow),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+            }
+        );
     }
 }

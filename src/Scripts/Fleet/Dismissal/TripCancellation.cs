@@ -5,15 +5,32 @@ using static AnalyticsHelper;
 /// <summary>Calls an airplane's trip off, for what that is worth. Nothing is paid for an order that cannot be carried out.</summary>
 public sealed class TripCancellation
 {
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public GateAssignments GateAssignments { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public GateDismissPlaneSignal GateDismissPlaneSignal { get; set; }
-    [Inject] public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public GateAssignments GateAssignments { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public GateDismissPlaneSignal GateDismissPlaneSignal { get; set; }
+
+    [Inject]
+    public GateReassignPlaneSignal GateReassignPlaneSignal { get; set; }
 
     public static bool IsOnTrip(AirplaneData airplane) => airplane.AirplaneAirport.IsAssignedToGate && !airplane.IsWaitingAtHome();
 
@@ -26,8 +43,14 @@ public sealed class TripCancellation
         var rules = ConfigsHolderModel.GetOnBoardingConfig();
         return MathF.Floor(
             airplane.IsCargo
-                ? (float)airport.AirportCargo.BaseTaxPrice * (FleetModel.GetAirplaneCargoConfig(airplane.AirplaneType)?.GetCargoTax(airplane.Level) ?? 0) * rules.CargoCancelFlightSCMultiplier
-                : (float)GetPassengersCount(airplane) * airport.BaseTicketPrice * airplane.GetTicketMultiplier() * rules.PassengerCancelFlightSCMultiplier);
+                ? (float)airport.AirportCargo.BaseTaxPrice
+                    * (FleetModel.GetAirplaneCargoConfig(airplane.AirplaneType)?.GetCargoTax(airplane.Level) ?? 0)
+                    * rules.CargoCancelFlightSCMultiplier
+                : (float)GetPassengersCount(airplane)
+                    * airport.BaseTicketPrice
+                    * airplane.GetTicketMultiplier()
+                    * rules.PassengerCancelFlightSCMultiplier
+        );
     }
 
     private int GetPassengersCount(AirplaneData airplane) =>
@@ -62,10 +85,23 @@ public sealed class TripCancellation
 
     private bool TryPay(AirplaneData airplane, double price, (ItemName, object?) item)
     {
-        if (!IsOnTrip(airplane) || !PlayerMoneyModel.TrySpendCurrency(CurrencyType.Soft, eSpendCurrencyWay.Manually, price, redirectToShop: false))
+        if (
+            !IsOnTrip(airplane)
+            || !PlayerMoneyModel.TrySpendCurrency(CurrencyType.Soft, eSpendCurrencyWay.Manually, price, redirectToShop: false)
+        )
             return false;
 
-        AnalyticsModel.SpendCurrency(GenerateId(), ItemType.consumable, item, 1, GetCurrencyName(CurrencyType.Soft), price, ScreenType.gate_assign_plane, ItemCategory.speed_up, GetAirplaneName(airplane.AirplaneId));
+        AnalyticsModel.SpendCurrency(
+            GenerateId(),
+            ItemType.consumable,
+            item,
+            1,
+            GetCurrencyName(CurrencyType.Soft),
+            price,
+            ScreenType.gate_assign_plane,
+            ItemCategory.speed_up,
+            GetAirplaneName(airplane.AirplaneId)
+        );
         return true;
     }
 }

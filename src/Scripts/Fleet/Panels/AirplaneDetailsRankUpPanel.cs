@@ -3,14 +3,36 @@ namespace Quillmoor.Scripts;
 /// <summary>Presents what a new level has brought, one thing after the other. Whoever shows it keeps in step by its events.</summary>
 public sealed class AirplaneDetailsRankUpPanel : Component
 {
-    [Authored] private SceneObject _baseInfo, _regularMultiplierGO, _cargoCapacityMultiplierGO, _cargoDurationMultiplierGO, _autoCollectInfo, _continueButtonGO;
-    [Authored] private AirplaneDetailsRankUpMultiplier _regularMultiplier, _cargoCapacityMultiplier, _cargoDurationMultiplier;
-    [Authored] private RankUpCardsDetails _rankUpCardsDetails;
-    [Authored] private AirplaneDetailsFacilityRankUpItem _facilityItemPrefab;
-    [Authored] private Transform _facilityItemsRoot;
-    [Authored] private Label _airplaneNameText;
-    [Authored] private Button _continueButton;
-    [Authored] private CanvasGroup _canvasGroup;
+    [Authored]
+    private SceneObject _baseInfo,
+        _regularMultiplierGO,
+        _cargoCapacityMultiplierGO,
+        _cargoDurationMultiplierGO,
+        _autoCollectInfo,
+        _continueButtonGO;
+
+    [Authored]
+    private AirplaneDetailsRankUpMultiplier _regularMultiplier,
+        _cargoCapacityMultiplier,
+        _cargoDurationMultiplier;
+
+    [Authored]
+    private RankUpCardsDetails _rankUpCardsDetails;
+
+    [Authored]
+    private AirplaneDetailsFacilityRankUpItem _facilityItemPrefab;
+
+    [Authored]
+    private Transform _facilityItemsRoot;
+
+    [Authored]
+    private Label _airplaneNameText;
+
+    [Authored]
+    private Button _continueButton;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
 
     private FacilityData[] _facilities = [];
     private bool _isPlaneEvolved;
@@ -21,9 +43,11 @@ public sealed class AirplaneDetailsRankUpPanel : Component
 
     protected override void OnEnable() => Hear(_continueButton.Clicked, () => Run(Continue()));
 
-    public void SetStaticData(AirplaneFacilitiesInfo facilitiesInfo, string airplaneName) => (_facilities, _airplaneNameText.Text) = (facilitiesInfo.Facilities, airplaneName);
+    public void SetStaticData(AirplaneFacilitiesInfo facilitiesInfo, string airplaneName) =>
+        (_facilities, _airplaneNameText.Text) = (facilitiesInfo.Facilities, airplaneName);
 
-    public void SetCardProgress(bool withAnimation, int level, int cards, int neededCards) => _rankUpCardsDetails.Show(level, (cards, neededCards), withAnimation);
+    public void SetCardProgress(bool withAnimation, int level, int cards, int neededCards) =>
+        _rankUpCardsDetails.Show(level, (cards, neededCards), withAnimation);
 
     public void SetMaxLevelCardProgress(int level) => _rankUpCardsDetails.Show(level, null, withAnimation: true);
 
@@ -73,7 +97,10 @@ public sealed class AirplaneDetailsRankUpPanel : Component
 
     private IEnumerator<Wait> ShowFacilities()
     {
-        var items = _facilities.Where(facility => facility.PurchaseType == ePurchaseType.Purchased).Select(facility => _facilityItemPrefab.Copy(_facilityItemsRoot).SetData(facility)).ToList();
+        var items = _facilities
+            .Where(facility => facility.PurchaseType == ePurchaseType.Purchased)
+            .Select(facility => _facilityItemPrefab.Copy(_facilityItemsRoot).SetData(facility))
+            .ToList();
         if (items.Count == 0)
             yield break;
 
@@ -97,7 +124,18 @@ public sealed class AirplaneDetailsRankUpPanel : Component
 
     public void Reset()
     {
-        foreach (var part in new[] { _baseInfo, _regularMultiplierGO, _cargoCapacityMultiplierGO, _cargoDurationMultiplierGO, _autoCollectInfo, _continueButtonGO, Object })
+        foreach (
+            var part in new[]
+            {
+                _baseInfo,
+                _regularMultiplierGO,
+                _cargoCapacityMultiplierGO,
+                _cargoDurationMultiplierGO,
+                _autoCollectInfo,
+                _continueButtonGO,
+                Object,
+            }
+        )
             part.IsActive = false;
         _canvasGroup.Alpha = 1;
         _facilityItemsRoot.DestroyChildren();

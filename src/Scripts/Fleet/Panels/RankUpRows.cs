@@ -8,13 +8,18 @@ using static FormattableString;
 /// <summary>A value that counts to what the new level makes of it, and the difference.</summary>
 public abstract class AirplaneDetailsRankUpMultiplier : Component
 {
-    [Authored] private Label _currentText, _profitText;
+    [Authored]
+    private Label _currentText,
+        _profitText;
 
-    private float _currentValue, _nextValue;
+    private float _currentValue,
+        _nextValue;
 
-    public void SetData(float current, float next) => (_currentValue, _nextValue, _currentText.Text, _profitText.Text) = (current, next, Value(current), Gain(next - current));
+    public void SetData(float current, float next) =>
+        (_currentValue, _nextValue, _currentText.Text, _profitText.Text) = (current, next, Value(current), Gain(next - current));
 
-    public void ShowAnimation() => Tween.To(this, () => _currentValue, value => _currentText.Text = Value(value), _nextValue, 0.35f).With(Ease.Linear);
+    public void ShowAnimation() =>
+        Tween.To(this, () => _currentValue, value => _currentText.Text = Value(value), _nextValue, 0.35f).With(Ease.Linear);
 
     protected abstract string Value(float value);
 
@@ -48,8 +53,11 @@ public sealed class AirplaneRankUpCargoDurationMultiplier : AirplaneDetailsRankU
 /// <summary>A facility that comes along to the new level.</summary>
 public sealed class AirplaneDetailsFacilityRankUpItem : Component
 {
-    [Authored] private SceneObject _content;
-    [Authored] private Image _facilityIconImage;
+    [Authored]
+    private SceneObject _content;
+
+    [Authored]
+    private Image _facilityIconImage;
 
     public AirplaneDetailsFacilityRankUpItem SetData(FacilityData facility)
     {
@@ -67,11 +75,23 @@ public sealed class AirplaneDetailsFacilityRankUpItem : Component
 /// <summary>The old level's cards drain away, the level changes, and those for the next one come.</summary>
 public sealed class RankUpCardsDetails : Component
 {
-    [Authored] private UIProgressBar _progressBarImage;
-    [Authored] private Label _countText, _currentLevelText;
-    [Authored] private SceneObject _maxLevelText, _upgradeArrow, _cards;
-    [Authored] private Transform _levelContainerImage;
-    [Authored] private Particles _sparks;
+    [Authored]
+    private UIProgressBar _progressBarImage;
+
+    [Authored]
+    private Label _countText,
+        _currentLevelText;
+
+    [Authored]
+    private SceneObject _maxLevelText,
+        _upgradeArrow,
+        _cards;
+
+    [Authored]
+    private Transform _levelContainerImage;
+
+    [Authored]
+    private Particles _sparks;
 
     private (int Held, int Needed) _before;
 

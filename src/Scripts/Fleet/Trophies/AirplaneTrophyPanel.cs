@@ -7,11 +7,19 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>An airplane's trophy points, between the step behind it and the next one.</summary>
 public class AirplaneTrophyView : Component
 {
-    [Authored] protected Label Points, PointsTarget, NextStep;
-    [Authored] protected Label? PreviousStep;
-    [Authored] protected UIProgressBar ProgressSlider;
+    [Authored]
+    protected Label Points,
+        PointsTarget,
+        NextStep;
 
-    [Inject] public AirplaneTrophyService AirplaneTrophyService { get; set; }
+    [Authored]
+    protected Label? PreviousStep;
+
+    [Authored]
+    protected UIProgressBar ProgressSlider;
+
+    [Inject]
+    public AirplaneTrophyService AirplaneTrophyService { get; set; }
 
     public void Initialize(AirplaneData airplane)
     {
@@ -22,7 +30,10 @@ public class AirplaneTrophyView : Component
 
     protected void SetPoints(AirplaneData airplane, AirplaneTrophyItem next)
     {
-        (Points.Text, PointsTarget.Text) = (airplane.AirplaneTrophySave.currentProgress.ToIdleFormat(2, 1), $"/{next.PointsRequired.ToIdleFormat(2, 1)}");
+        (Points.Text, PointsTarget.Text) = (
+            airplane.AirplaneTrophySave.currentProgress.ToIdleFormat(2, 1),
+            $"/{next.PointsRequired.ToIdleFormat(2, 1)}"
+        );
         NextStep.Text = $"{next.Step}";
         PreviousStep?.Text = $"{next.Step - 1}";
     }
@@ -31,20 +42,43 @@ public class AirplaneTrophyView : Component
 /// <summary>The same in the HUD, for the airplane that is visited, if that has a road. A tap opens all of it.</summary>
 public sealed class AirplaneTrophyPanel : AirplaneTrophyView
 {
-    public enum State { Normal = 0, Claim = 1, Max = 2 }
+    public enum State
+    {
+        Normal = 0,
+        Claim = 1,
+        Max = 2,
+    }
 
-    [Authored] private SceneObject _container, _badge, _activeState;
-    [Authored] private Label _rewardCount;
-    [Authored] private Button _button;
-    [Authored] private CanvasGroup _sliderGroup, _claimGroup, _maxGroup;
-    [Authored] private Transform _previous, _count, _star;
+    [Authored]
+    private SceneObject _container,
+        _badge,
+        _activeState;
+
+    [Authored]
+    private Label _rewardCount;
+
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private CanvasGroup _sliderGroup,
+        _claimGroup,
+        _maxGroup;
+
+    [Authored]
+    private Transform _previous,
+        _count,
+        _star;
 
     private AirplaneData? _airplane;
     private AirplaneTrophyItem? _nextReward;
     private Sequence? _sequence;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public State CurrentState { get; private set; }
 
@@ -79,7 +113,10 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
         (_rewardCount.Text, _badge.IsActive, _activeState.IsActive) = ($"{waiting}", waiting > 0, waiting > 0);
         AirplaneTrophyService.GetReward(type, out _, out _nextReward);
 
-        CurrentState = !force && _nextReward != before ? State.Claim : AirplaneTrophyService.IsTrophyRoadComplete(type) ? State.Max : State.Normal;
+        CurrentState =
+            !force && _nextReward != before ? State.Claim
+            : AirplaneTrophyService.IsTrophyRoadComplete(type) ? State.Max
+            : State.Normal;
         (_sliderGroup.Alpha, _claimGroup.Alpha, _maxGroup.Alpha) = CurrentState == State.Max ? (0, 0, 1) : (1, 0, 0);
         (_previous.LocalScale, _count.LocalScale, _star.Object.IsActive) = (Vector3.One, Vector3.One, false);
         if (CurrentState == State.Claim)
@@ -114,5 +151,12 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
             .Call(() => UpdateDynamicData(airplane, force: true));
 
     private void OnClicked() =>
-        OpenWindowSignal.Dispatch(new() { Type = typeof(AirplaneTrophyWindow), WindowOptions = new AirplaneTrophyOptions(_airplane!), QueueOptions = QueueOptions.ForceQueued });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(AirplaneTrophyWindow),
+                WindowOptions = new AirplaneTrophyOptions(_airplane!),
+                QueueOptions = QueueOptions.ForceQueued,
+            }
+        );
 }

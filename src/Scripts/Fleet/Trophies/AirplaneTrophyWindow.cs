@@ -17,17 +17,31 @@ public sealed class AirplaneTrophyWindow : BaseAnimatedOptionsWindow<AirplaneTro
 {
     private readonly List<AirplaneTrophyCell> _cells = [];
 
-    [Authored] private Caption _header;
-    [Authored] private AirplanePicture _frame;
-    [Authored] private AirplaneTrophyView _headerView;
-    [Authored] private AirplaneTrophyCell _cellPrefab;
-    [Authored] private Transform _content;
-    [Authored] private ScrollView _scrollView;
+    [Authored]
+    private Caption _header;
+
+    [Authored]
+    private AirplanePicture _frame;
+
+    [Authored]
+    private AirplaneTrophyView _headerView;
+
+    [Authored]
+    private AirplaneTrophyCell _cellPrefab;
+
+    [Authored]
+    private Transform _content;
+
+    [Authored]
+    private ScrollView _scrollView;
 
     private AirplaneData _airplane = null!;
 
-    [Inject] public AirplaneTrophyService AirplaneTrophyService { get; set; }
-    [Inject] public HUDCanvasManager HUDCanvasManager { get; set; }
+    [Inject]
+    public AirplaneTrophyService AirplaneTrophyService { get; set; }
+
+    [Inject]
+    public HUDCanvasManager HUDCanvasManager { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -61,7 +75,10 @@ public sealed class AirplaneTrophyWindow : BaseAnimatedOptionsWindow<AirplaneTro
             if (cell.Object.IsActive = index < steps.Length)
             {
                 int from = index == 0 ? 0 : steps[index - 1].PointsRequired;
-                cell.Initialize(steps[index]).Initialize(_airplane.AirplaneTrophySave).SetFlip(index % 2 == 1).SetProgress(AirplaneLooks.Share(points - from, steps[index].PointsRequired - from));
+                cell.Initialize(steps[index])
+                    .Initialize(_airplane.AirplaneTrophySave)
+                    .SetFlip(index % 2 == 1)
+                    .SetProgress(AirplaneLooks.Share(points - from, steps[index].PointsRequired - from));
             }
 
         // A popup that has not grown yet has no size to scroll in.
@@ -83,19 +100,45 @@ public sealed class AirplaneTrophyWindow : BaseAnimatedOptionsWindow<AirplaneTro
 /// <summary>A step of an airplane's trophy road, with the piece of the way that leads to it.</summary>
 public sealed class AirplaneTrophyCell : Component
 {
-    [Authored] private Label _stepLabel, _pointsLabel, _rewardLabel;
-    [Authored] private Image _progressImage, _rewardImage;
-    [Authored] private CanvasGroup _rewardGroup;
-    [Authored] private Box _ground;
-    [Authored] private RectTransform _leftRect, _rightRect, _claimHint;
-    [Authored] private SceneObject _claimOutline, _reached, _lock, _checkMark;
-    [Authored] private Button _button;
-    [Authored] private Dictionary<CurrencyType, Sprite> _currencyImages = [];
-    [Authored] private Dictionary<eLootBoxTypes, Sprite> _chestImages = [];
+    [Authored]
+    private Label _stepLabel,
+        _pointsLabel,
+        _rewardLabel;
+
+    [Authored]
+    private Image _progressImage,
+        _rewardImage;
+
+    [Authored]
+    private CanvasGroup _rewardGroup;
+
+    [Authored]
+    private Box _ground;
+
+    [Authored]
+    private RectTransform _leftRect,
+        _rightRect,
+        _claimHint;
+
+    [Authored]
+    private SceneObject _claimOutline,
+        _reached,
+        _lock,
+        _checkMark;
+
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private Dictionary<CurrencyType, Sprite> _currencyImages = [];
+
+    [Authored]
+    private Dictionary<eLootBoxTypes, Sprite> _chestImages = [];
 
     private Tween? _bobbing;
 
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
 
     public GameEvent<AirplaneTrophyCell> OnClaim { get; } = new();
     public AirplaneTrophyItem Model { get; private set; } = null!;
@@ -116,8 +159,15 @@ public sealed class AirplaneTrophyCell : Component
 
     public AirplaneTrophyCell Initialize(AirplaneTrophySave save)
     {
-        bool isReceived = save.receivedRewardSteps.Contains(Model.Step), isLocked = !isReceived && save.currentProgress < Model.PointsRequired, waits = !isReceived && !isLocked;
-        (_lock.IsActive, _checkMark.IsActive, _reached.IsActive, _rewardGroup.Alpha) = (isLocked, isReceived, !isLocked, isLocked ? 0.6f : 1);
+        bool isReceived = save.receivedRewardSteps.Contains(Model.Step),
+            isLocked = !isReceived && save.currentProgress < Model.PointsRequired,
+            waits = !isReceived && !isLocked;
+        (_lock.IsActive, _checkMark.IsActive, _reached.IsActive, _rewardGroup.Alpha) = (
+            isLocked,
+            isReceived,
+            !isLocked,
+            isLocked ? 0.6f : 1
+        );
         (_ground.Fill, _stepLabel.Color) = (Color.Parse(isLocked ? "track" : "white"), Color.Parse(isLocked ? "white" : "navy"));
         _claimHint.Object.IsActive = _claimOutline.IsActive = waits;
         _bobbing?.Kill();

@@ -8,7 +8,8 @@ public abstract class BaseAnimatedInfoPanel : Component
     private const float TimeToHide = 4;
 
     /// <summary>What pops; left out: all of it.</summary>
-    [Authored] private RectTransform? _baseRectTransform;
+    [Authored]
+    private RectTransform? _baseRectTransform;
 
     private Routine? _hideRoutine;
     private Tween? _pop;
@@ -40,12 +41,16 @@ public abstract class BaseAnimatedInfoPanel : Component
     public void HideAnimation(Action? onHidden = null)
     {
         Halt();
-        _pop = Bubble.ScaleTo(0, 0.2f).With(Ease.InBack).Unscaled().OnComplete(() =>
-        {
-            Vanish();
-            OnHideCallback?.Invoke();
-            onHidden?.Invoke();
-        });
+        _pop = Bubble
+            .ScaleTo(0, 0.2f)
+            .With(Ease.InBack)
+            .Unscaled()
+            .OnComplete(() =>
+            {
+                Vanish();
+                OnHideCallback?.Invoke();
+                onHidden?.Invoke();
+            });
     }
 
     /// <summary>At once, and nobody is told.</summary>
@@ -71,7 +76,8 @@ public abstract class BaseAnimatedInfoPanel : Component
 /// <summary>Warns that an airplane's crew costs more than its tickets bring.</summary>
 public sealed class WarningInfoPanel : BaseAnimatedInfoPanel
 {
-    [Authored] private SceneObject _container;
+    [Authored]
+    private SceneObject _container;
 
     public void SetPanel() => _container.IsActive = true;
 

@@ -63,7 +63,8 @@ public sealed class ScenesLoadingScreen : Component
     [Inject]
     public AirplaneBuilder AirplaneBuilder { get; set; }
 
-    [Inject] public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
 
     private bool IsAirplaneReady => !FleetModel.IsSelectedAirplane() || AirplaneBuilder.IsAirplaneReady;
 

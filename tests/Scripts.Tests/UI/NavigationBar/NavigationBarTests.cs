@@ -79,15 +79,15 @@ public sealed class NavigationBarTests : IDisposable
     }
 
     [Fact]
-    public void Tutorials_lock_it_but_cannot_open_what_leads_nowhere()
+    public void Tutorials_lock_its_buttons()
     {
         var all = Enum.GetValues<eNavigationButtonType>();
-        Assert.Equal([PlaneCollection, HQ, GlobalMap, Shop], Working());
+        Assert.Equal([PlaneCollection, FlightBoard, HQ, GlobalMap, Shop], Working());
         Airfield.Get<LockNavigationBarButtons>().Dispatch(true, [HQ, Shop]);
-        Assert.Equal([PlaneCollection, GlobalMap], Working());
+        Assert.Equal([PlaneCollection, FlightBoard, GlobalMap], Working());
         Airfield.Get<CanClickPlanesCollectionButtonSignal>().Dispatch(false);
         Airfield.Get<LockNavigationBarButtons>().Dispatch(false, all);
-        Assert.Equal([HQ, GlobalMap, Shop], Working());
+        Assert.Equal([FlightBoard, HQ, GlobalMap, Shop], Working());
 
         IEnumerable<eNavigationButtonType> Working() =>
             _bar.Object.AllBelow<NavigationButton>().Where(b => b.Get<Button>()!.IsWorking).Select(b => b.NavigationButtonType);
