@@ -23,9 +23,13 @@ public sealed class Interface
     /// <summary>Some portraits are still empty; each takes a few frames that are drawn.</summary>
     public bool IsTakingPortraits => Studio.Alive() is { IsBusy: true };
 
+    /// <summary>Somebody looks at it; without that no portrait is ever finished.</summary>
+    public bool WasDrawn { get; private set; }
+
     /// <summary>Writes down what is seen now.</summary>
     public void Draw(DrawList list)
     {
+        WasDrawn = true;
         list.Clear();
         list.PixelsPerUnit = Canvas.Scale(Game.Current.Screen.Size);
         _painter.List = list;

@@ -34,9 +34,6 @@ public sealed class Portrait : Component
         set => Set(ref field, value);
     } = Climbing;
 
-    /// <summary>Some are still to be taken.</summary>
-    public static bool IsBusy => Game.Current.Interface.Studio.Alive() is { IsBusy: true };
-
     /// <summary>For as long as the caller keeps the picture, portraits of that model and size have it at once.</summary>
     public static Picture TakeAhead(Model model, Vector2 pixels) => Take(model, Tint.None, Climbing, pixels);
 

@@ -36,7 +36,7 @@ public sealed class FleetPortraits : Component
                     );
                     if (shown.GetValueOrDefault(key) == look)
                         continue;
-                    yield return Wait.Until(() => !Portrait.IsBusy);
+                    yield return Wait.Until(() => Game.Current.Interface is { WasDrawn: true, IsTakingPortraits: false });
                     yield return Wait.Frame;
                     shown[key] = look;
                     if (AirplanePicture.ModelOf(airplane.AirplaneType, airplane.Stars) is { } model)
