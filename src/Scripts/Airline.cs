@@ -28,10 +28,16 @@ public static class Airline
     /// <summary>For a game that is prepared already.</summary>
     public static void BeginWithoutPlaces(Game game)
     {
+        LeavePlacesEmpty(game);
+        game.Scenes.Load(0);
+    }
+
+    /// <summary>From now on; the one that is shown stays.</summary>
+    public static void LeavePlacesEmpty(Game game)
+    {
         var read = game.Scenes.Reader!;
         game.Scenes.Reader = name =>
             Enum.IsDefined(typeof(eSceneType), name) ? Task.FromResult<Func<IReadOnlyList<SceneObject>>>(() => []) : read(name);
-        game.Scenes.Load(0);
     }
 
     /// <summary>From the first scene on. While its services start, the one that players see next is being read.</summary>

@@ -14,6 +14,7 @@ internal sealed class Cockpit : IDisposable
     private readonly Hands _hands;
     private readonly Eyes _eyes;
     private readonly Dictionary<string, Action<string>> _commands;
+    private Players.Player? _player;
 
     internal Cockpit(GameOptions options, TextWriter output, bool hasWindow = false, bool hasPlaces = true)
     {
@@ -38,7 +39,8 @@ internal sealed class Cockpit : IDisposable
             ["expect"] = Expect,
             ["do"] = Call,
             ["allow"] = _journal.Allow,
-            ["away"] = Away,
+            ["away"] = length => Away(Words.Duration(length)),
+            ["play"] = Play,
             ["shot"] = file => _eyes.Save(file, Frame),
             ["quit"] = _ => Quit(),
         };
@@ -77,11 +79,13 @@ internal sealed class Cockpit : IDisposable
 
     // ---- time
 
-    private void Frame()
+    private void Frame() => Frame(Step);
+
+    private void Frame(double seconds)
     {
         Game.Background.Wait();
-        _calendar.Advance(TimeSpan.FromSeconds(Step));
-        Game.Frame(Step);
+        _calendar.Advance(TimeSpan.FromSeconds(seconds));
+        Game.Frame(seconds);
         _eyes.Look();
     }
 
@@ -111,15 +115,33 @@ internal sealed class Cockpit : IDisposable
     }
 
     /// <summary>Suspended for some hours; over when the game is back, which may have started afresh.</summary>
-    private void Away(string length)
+    private void Away(TimeSpan length)
     {
         bool wasInPlay = Airline.IsInPlay(Game);
         Game.Suspend();
-        _calendar.Advance(Words.Duration(length));
+        _calendar.Advance(length);
         Game.Resume();
         Wait("1");
         if (wasInPlay)
             RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being back in play");
+    }
+
+    /// <summary>A scripted player takes over. Nobody looks meanwhile: scenes stay empty, and saves wait until he leaves.</summary>
+    private void Play(string order)
+    {
+        RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
+        var places = Game.Scenes.Reader;
+        Airline.LeavePlacesEmpty(Game);
+        Game.Data.WritesOnlyAtRest = true;
+        (_player ??= new(Game, CheckedFrame, Away, _output)).Play(order);
+        (Game.Scenes.Reader, Game.Data.WritesOnlyAtRest) = (places, false);
+        Away(TimeSpan.FromSeconds(30)); // long enough to start afresh, with the places
+
+        void CheckedFrame(double seconds)
+        {
+            Frame(seconds);
+            _journal.Check();
+        }
     }
 
     private void Quit()

@@ -7,6 +7,12 @@ using static AnalyticsHelper;
 public sealed class FacilityOrders
 {
     [Inject]
+    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
+
+    [Inject]
+    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+
+    [Inject]
     public PlayerMoneyModel Money { get; set; }
 
     [Inject]
@@ -67,9 +73,18 @@ public sealed class FacilityOrders
         );
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
+        if (!FleetModel.IsSelectedAirplane() || FleetModel.SelectedAirplaneType != facility.AirplaneOwner)
+            Recount(facility);
         Save(facility);
         OnPlaneFacilityUpgradeSignal.Dispatch(facility.FacilityType, part.UpgradeItem);
         return true;
+    }
+
+    /// <summary>The shown airplane has its own model for this.</summary>
+    private void Recount(FacilityData facility)
+    {
+        RecalculateAirplaneStarsSignal.Dispatch(facility.AirplaneOwner);
+        TotalIncomeUpdateRequestSignal.Dispatch();
     }
 
     // ---- crew

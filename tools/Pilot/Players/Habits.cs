@@ -1,0 +1,81 @@
+using Quillmoor.Scripts;
+using static Pilot.Players.Sight;
+
+namespace Pilot.Players;
+
+/// <summary>What every player does without thinking, whenever he looks. A new feature adds its line to <see cref="All"/>.</summary>
+internal static class Habits
+{
+    public static readonly Action[] All =
+    [
+        CloseWindows,
+        CollectBuildings,
+        TapBubbles,
+        ClaimMissions,
+        OpenSuitcases,
+        RaiseAirplanes,
+        HireBuilder,
+        Timetable.FillGates,
+    ];
+
+    /// <summary>Takes what an absence has earned, without a video, and whatever else a window pays when it closes.</summary>
+    public static void CloseWindows()
+    {
+        if (Get<IWindowsModel>().GetOpenWindows([WindowLayers.All])?.Values.Any(window => window != null) == true)
+            Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+    }
+
+    private static void CollectBuildings()
+    {
+        foreach (
+            var work in Builders
+                .AllBuilders.Select(builder => builder.Target)
+                .Where(work => work?.UpgradeState == eUpgradeState.Ready)
+                .ToArray()
+        )
+            Get<FinishConstructionSignal>().Dispatch(new() { BuilderUser = work! });
+    }
+
+    private static void TapBubbles()
+    {
+        var income = Get<FacilityIncome>();
+        foreach (var room in Owned.SelectMany(airplane => airplane.Facilities))
+            if (room.ManualIncomeCapacity > 0 && Cash + room.ManualIncomeCapacity <= Safe)
+                income.Collect(room);
+    }
+
+    private static void ClaimMissions() => Missions.ClaimAll();
+
+    private static void OpenSuitcases()
+    {
+        var shop = Get<Assortment>();
+        if (
+            shop.Offered(SectionType.Suitcase)
+                .Find(suitcase =>
+                    suitcase.Payment?.CurrencyType == CurrencyType.Keys
+                    && suitcase.ID != nameof(eLootBoxTypes.CardsOnly)
+                    && CanPay(suitcase)
+                ) is
+            { } next
+        )
+            Get<ShopManager>().TryPurchase(next);
+    }
+
+    private static void RaiseAirplanes()
+    {
+        if (Owned.Where(airplane => GateOf(airplane) != null && Fleet.CanRankUpAirplane(airplane.AirplaneType)).MaxBy(IncomeOf) is { } best)
+            Get<AirplaneUpgradeSignal>().Dispatch(best.AirplaneType);
+    }
+
+    /// <summary>All gems are saved for the next builder who stays.</summary>
+    private static void HireBuilder()
+    {
+        if (Get<Assortment>().Offered(SectionType.Builders).Find(offer => offer.ID.StartsWith("Builder") && CanPay(offer)) is { } builder)
+            Get<ShopManager>().TryPurchase(builder);
+    }
+
+    private static bool CanPay(APurchase product) =>
+        product.Payment is { CurrencyType: { } currency } payment
+        && Get<PlayerMoneyModel>().CanSpend(currency, payment.Amount ?? 0)
+        && Get<Assortment>().CanBuy(product);
+}

@@ -1,0 +1,84 @@
+using Quillmoor.Scripts;
+using static Pilot.Players.Sight;
+
+namespace Pilot.Players;
+
+/// <summary>Who flies from which gate, and where to.</summary>
+internal static class Timetable
+{
+    /// <summary>The best airplanes get a place first, spread over all gates; who is better than the worst takes its place.</summary>
+    public static void FillGates()
+    {
+        var ranked = Ranked();
+        if (ranked.Find(airplane => GateOf(airplane) == null) is not { } waiting)
+            return;
+        var gates = Gates.GetPurchasedGates();
+        if (
+            gates
+                .Where(gate => gate.CanAssignNewPlane())
+                .MinBy(gate => (waiting.IsCargo && HasCargo(gate), gate.GetAssignedPlanesCount())) is
+            { } free
+        )
+        {
+            Get<GateAssignPlaneSignal>().Dispatch(new(waiting.AirplaneId, free.ID));
+            ChooseDestinations([]);
+        }
+        else if (
+            ranked.FindLast(airplane => GateOf(airplane) != null) is { } worst
+            && ranked.IndexOf(worst) > ranked.IndexOf(waiting)
+            && worst.AirplaneAirport.assignStatus == eAirplaneAssignGateStatus.Assigned
+        )
+            Get<GateDismissPlaneSignal>().Dispatch(worst.AirplaneType, eDismissType.Free);
+    }
+
+    /// <summary>Newer airplanes are better; every third place goes to a freighter, and one that a mission names comes first.</summary>
+    private static List<AirplaneData> Ranked()
+    {
+        var (cargo, liners) = (Owned.Where(airplane => airplane.IsCargo).Reverse(), Owned.Where(airplane => !airplane.IsCargo).Reverse());
+        var places = liners
+            .Select((airplane, n) => (airplane, Place: (double)n))
+            .Concat(cargo.Select((airplane, n) => (airplane, Place: 1.5 + 2 * n)));
+        return [.. places.OrderBy(entry => IsAskedFor(entry.airplane) ? -1 : entry.Place).Select(entry => entry.airplane)];
+
+        static bool IsAskedFor(AirplaneData airplane) =>
+            Goals.Any(goal => goal.MissionType == eMissionType.BuildFacilityInPlane && goal.AirplaneType == airplane.AirplaneType);
+    }
+
+    private static bool HasCargo(GateUpgradable gate) =>
+        Owned.Any(airplane => airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
+
+    /// <summary>Gates with a freighter fetch what is missing, then what there is least of; all others fly where tickets are dearest.</summary>
+    public static void ChooseDestinations(eWarehouseResourceType[] missing)
+    {
+        if (!Gates.IsSelectDestinationAvailable)
+            return;
+        var (stock, warehouse) = (Get<WarehouseResourcesModel>(), Get<WarehouseModel>());
+        var open = Map.GetPurchasedAirports()
+            .Where(airport => airport != Map.GetRegionHeadquarter(0))
+            .OrderByDescending(airport => airport.BaseTicketPrice)
+            .ToList();
+        var wanted = new Queue<eWarehouseResourceType>(
+            open.Select(airport => airport.AirportCargo.ResourceType)
+                .Distinct()
+                .OrderBy(goods => (!missing.Contains(goods), stock.GetResourceAmount(goods) / warehouse.GetResourceCapacity(goods)))
+        );
+        foreach (var gate in Gates.GetPurchasedGates().OrderByDescending(HasCargo).Take(open.Count))
+        {
+            var best =
+                HasCargo(gate) && wanted.TryDequeue(out var goods)
+                    ? open.First(airport => airport.AirportCargo.ResourceType == goods)
+                    : open[0];
+            open.Remove(best);
+            Send(gate, best);
+        }
+    }
+
+    private static void Send(GateUpgradable gate, AirportUpgradable airport)
+    {
+        if (gate.DestinationAirportId == airport.ID)
+            return;
+        if (Gates.Gates.Find(other => other.DestinationAirportId == airport.ID) is { } holder)
+            Get<GateDismissAirportSignal>().Dispatch(holder);
+        Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
+    }
+}

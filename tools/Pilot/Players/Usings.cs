@@ -1,0 +1,9 @@
+global using Core.Api.WindowsManager;
+global using Core.Api.WindowsManager.Signals;
+global using Quillmoor.Scripts.Airplane;
+global using Quillmoor.Scripts.Gates;
+global using Quillmoor.Scripts.Missions.MissionStrategy.Api;
+global using Quillmoor.Scripts.Models;
+global using Quillmoor.Scripts.Services.UpgradesService;
+global using Quillmoor.Scripts.UI.Gates;
+global using TessalyCore.WindowsManager;
