@@ -45,15 +45,15 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
     {
         double before = Cash;
         away(time);
+        Pass(); // he reads what he has earned
         game.Do(() =>
         {
             double earned = Get<OfflinePayout>().FreeOffer;
             Get<OfflinePayout>().Accept();
             Habits.CloseWindows();
             _diary.CameBack(earned, Cash - before);
+            Timetable.ChooseDestinations([.. Wishes.All().Where(IsUrgent).SelectMany(wish => wish.MissingGoods)]);
         });
-        Pass();
-        game.Do(() => Timetable.ChooseDestinations([.. Wishes.All().Where(IsUrgent).SelectMany(wish => wish.MissingGoods)]));
         CheckProgress();
     }
 
