@@ -13,6 +13,14 @@ public sealed class AbsenceTests : HubTests
 
     private void Away(double minutes) => Play.ComeBackAfter(TimeSpan.FromMinutes(minutes));
 
+    /// <summary>Anew without a goodbye, as after a kill.</summary>
+    private void CutOff()
+    {
+        var before = Fleet;
+        Playing.Get<Services.RestartApplicationSignal>().Dispatch();
+        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before);
+    }
+
     private static AirplaneData Freighter(eAirplaneType type, int slots = 3)
     {
         ReachLevel(6);
@@ -52,9 +60,7 @@ public sealed class AbsenceTests : HubTests
         Assert.Equal(night, Progress.LastOfflineEarning);
         Play.Until(() => IsRewardShown);
 
-        var before = Fleet; // anew without a goodbye, as after a kill
-        Playing.Get<Services.RestartApplicationSignal>().Dispatch();
-        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before && IsRewardShown);
+        CutOff();
 
         Assert.InRange(Progress.LastOfflineEarning, night, night + Income.TotalIncomePerMinute / 4);
     }
@@ -85,6 +91,27 @@ public sealed class AbsenceTests : HubTests
         _ = video ? Playing.Get<OfflinePayout>().AcceptAfterVideo() : Playing.Get<OfflinePayout>().Accept();
 
         Assert.Equal((before + change, kept), (Dollars, Progress.LastOfflineEarning));
+    }
+
+    [Theory]
+    [InlineData(Platform.Ads.AdAnswer.Watched, 2000, 0)]
+    [InlineData(Platform.Ads.AdAnswer.BrokenOff, 0, 1000)]
+    public void Only_a_video_watched_to_its_end_doubles_the_sum_and_lets_the_game_go_on(
+        Platform.Ads.AdAnswer answer,
+        double paid,
+        long kept
+    )
+    {
+        Playing.Get<Platform.Ads.AdNetwork>().UsualAnswer = answer;
+        Dollars = 0;
+        Progress.AddLastOfflineEarning(1000);
+        Playing.Get<OpenWindowSignal>().Dispatch(OfflineRewardWindow.Request());
+        Play.Seconds(3);
+
+        Play.Game.Scenes.Kept.Find<OfflineRewardWindow>()!.OnClickADSButton();
+        Play.Seconds(3);
+
+        Assert.Equal((paid, kept, kept > 0, kept > 0), (Dollars, Progress.LastOfflineEarning, IsRewardShown, Play.Game.Clock.IsPaused));
     }
 
     [Fact]
@@ -160,14 +187,48 @@ public sealed class AbsenceTests : HubTests
         Playing.Get<RevenueBoosterModel>().FinishedWatchVideo("");
         Play.Away(TimeSpan.Zero);
         Play.SetClock(TimeSpan.FromSeconds(away));
-        var before = Fleet;
-        Playing.Get<Services.RestartApplicationSignal>().Dispatch();
-        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before);
+        CutOff();
         Play.Seconds(20);
 
         var booster = Playing.Get<RevenueBoosterModel>();
         Assert.InRange(booster.CurrentBoosterProcessTime, run - 27, run - 19);
         Assert.InRange(booster.CurrentBoosterCooldown, pause - 27, pause - 19);
+    }
+
+    [Fact]
+    public void A_short_absence_is_boosted_only_for_as_long_as_the_booster_lasted()
+    {
+        Assign(Airplane1);
+        Playing.Get<RevenueBoosterModel>().CurrentBoosterProcessTime = 120;
+        Away(4);
+        Assert.InRange((double)Progress.CurrentSessionOfflineEarning / Income.TotalIncomePerMinuteWithoutBooster, 5.9, 6.1);
+    }
+
+    [Fact]
+    public void Technicians_repair_what_they_have_time_for_the_oldest_damage_first()
+    {
+        var airplane = Own(Airplane6);
+        var generator = airplane.FacilitiesInfo.GetData(eFacilityType.EnergyGenerator, 0)!;
+        generator.SaveData.crewSavesData!.currentCrewMembersCount = 2;
+        float each = generator.GetFacilityUpgradables(eUpgradeItem.Locker)[^1].GetUpgradeAdvantage(eFacilityAdvantage.ProcessingTime);
+        var parts = airplane
+            .AirplaneFacilities.Find(eFacilityType.WC, 0)!
+            .facilityUpgradableSaves.Select(part => part.facilityState)
+            .ToArray();
+        foreach (var (i, part) in parts.Index())
+            (part.facilityState, part.BreakdownTime) = (eFacilityState.Repairing, TimeSpan.FromHours(9 - i));
+
+        Playing
+            .Get<OfflineProgress.Signals.RecalculateFacilitiesBreakdownsSignal>()
+            .Dispatch(
+                new OfflineProgress.Params.RecalculateFacilitiesBreakdownsParams
+                {
+                    Airplane = airplane,
+                    OfflineTime = TimeSpan.FromSeconds(0.75 * each),
+                }
+            );
+
+        Assert.Equal([eFacilityState.Broken, eFacilityState.Broken, eFacilityState.Works], parts.Select(part => part.facilityState));
     }
 
     [Fact]
@@ -228,11 +289,25 @@ public sealed class AbsenceTests : HubTests
             double seconds = round % 2 == 0 ? chance.Next(21, 290) : Math.Pow(3 * 86_400, 0.45 + 0.55 * chance.NextDouble());
             Play.ComeBackAfter(TimeSpan.FromSeconds(seconds));
             Play.Seconds(0.5);
+            if (round % 3 == 0)
+                AssertNotCountedAgain(clockSetBack: round % 6 == 0);
             Playing.Get<OfflinePayout>().Accept();
             Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
             Play.Seconds(1);
             Assert.All(types, type => AssertOnItsWay(Fleet[type]));
         }
+    }
+
+    private void AssertNotCountedAgain(bool clockSetBack)
+    {
+        long waiting = Progress.LastOfflineEarning;
+        Play.SetClock(TimeSpan.FromHours(clockSetBack ? -5 : 0));
+        CutOff();
+        long perMinute = Fleet
+            .GetAirplanesByClass(eAirplaneClass.Passengers)
+            .Sum(airplane => Income.GetAirplaneIncomePerMinute(airplane.AirplaneId));
+        Assert.InRange(Progress.CurrentSessionOfflineEarning - waiting, 0, perMinute / 6); // the seconds of the start
+        Play.Seconds(0.5);
     }
 
     /// <summary>Exactly one place knows of an airplane on the ground, and none of one in the air or in the hangar.</summary>
