@@ -16,12 +16,14 @@ internal static class BoardingGates
         {
             while (!Airline.IsInPlay(game))
                 People.Frame(game);
+            Get<GatesModel>().Gates.ForEach(gate => Get<GatesModel>().UnlockGatesByIndex(gate.ID));
             Get<GatesModel>().Gates.ForEach(Board);
             for (int i = 0; i < 1200; i++)
                 People.Frame(game);
+            int boarding = Get<GatesModel>().Gates.Count(gate => gate.ServeIsActiveNow);
             table.Measure("A frame of the headquarters with six gates boarding", 3, () => game.Frame(1 / 60.0), times: 500);
             if (!Get<GatesModel>().Gates.TrueForAll(gate => gate.ServeIsActiveNow))
-                throw new InvalidOperationException("Not all gates were boarding until the end.");
+                throw new InvalidOperationException($"{boarding} gates were boarding, and not all until the end.");
         }
         Directory.Delete(folder, true);
     }
@@ -35,7 +37,6 @@ internal static class BoardingGates
         airplane.SetAirplanePurchaseType(ePurchaseType.Purchased);
         foreach (var seats in airplane.FacilitiesInfo.GetData(eFacilityType.Seats))
             seats.SetFacilityState(ePurchaseType.Purchased);
-        Get<GatesModel>().UnlockGatesByIndex(gate.ID);
         Get<GateAssignAirportSignal>()
             .Dispatch(
                 new(Get<MapModel>().AirportsList.First(airport => airport is { IsHeadquarter: false, DestinationGateId: < 0 }), gate)
