@@ -205,6 +205,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         {
             _infoBubble.ShowPanel($"{airplane.Level + 1}", airplane.AirplaneId);
             _infoBubble.ShowAnimation();
+            _infoBubble.Transform.Position = _airplaneDetailsFacilityButton.Transform.ToWorld(new(0, 38, 0));
         }
     }
 
