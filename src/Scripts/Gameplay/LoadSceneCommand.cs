@@ -72,12 +72,15 @@ public sealed class LoadSceneCommand : Command
 
     private IEnumerator<Wait> LoadScene()
     {
+        bool isForAirplane = !LeavesAirplane && FleetModel.IsSelectedAirplane();
         yield return Wait.For(ScenesModel.AskForTurn(this));
         if (!ScenesModel.HasTurn(this))
             yield break;
         double began = Game.Current.Clock.Stopwatch;
         try
         {
+            if (isForAirplane && !FleetModel.IsSelectedAirplane()) // the change before this one has left it
+                yield break;
             Leave();
             if (ScenesModel.Covering is { IsOver: false } curtain)
             {

@@ -47,6 +47,8 @@ public sealed class WatchedFlightTests : IDisposable
     {
         ReachLevel(6);
         Gate().UpgradeToMaxRank();
+        foreach (int rank in Enumerable.Range(1, Gate().Ranks))
+            Gate().SetAvailableToAssignSlots(rank);
         Dollars = 1e6;
     }
 
@@ -145,6 +147,18 @@ public sealed class WatchedFlightTests : IDisposable
     }
 
     [Fact]
+    public void A_phase_that_begins_while_the_player_leaves_brings_no_scene_without_its_airplane()
+    {
+        Board();
+        Reach(eSceneType.TakeOff);
+        _play.Seconds(1);
+        Get<LoadScene>().Dispatch(eSceneType.HeadquarterAirport);
+        Get<LoadScene>().Dispatch(eSceneType.FlightPhase);
+        _play.Seconds(3);
+        Assert.Equal([eSceneType.TakeOff, eSceneType.HeadquarterAirport], _scenes);
+    }
+
+    [Fact]
     public void The_bridge_docks_at_the_longest_airplane_and_the_hangar_counts_nothing()
     {
         Board(eAirplaneType.Airplane14);
@@ -211,10 +225,10 @@ public sealed class WatchedFlightTests : IDisposable
     public void Whatever_the_player_does_the_scene_comes_to_be_that_of_the_airplane()
     {
         AllowCargo();
-        Gems = 1e6;
         AirplaneData[] airplanes = [Assign(eAirplaneType.Airplane1), Assign(eAirplaneType.Airplane100), Assign(eAirplaneType.Airplane3)];
         int flights = int.TryParse(Environment.GetEnvironmentVariable("FLIGHTS"), out int asked) ? asked : 4,
             told = 0;
+        Assert.All(airplanes, airplane => Assert.True(airplane.AirplaneAirport.IsAssignedToGate));
         var chance = new Chance(7);
         _play.FrameRate = 5;
         while (Fleet.CompletedFlightCount < flights)

@@ -27,8 +27,12 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         SecondRowHeight = 146,
         TabsHeight = 104;
 
-    /// <summary>The selected part stands this far above the middle of the picture, in halves of its height.</summary>
-    private const float Raised = 0.46f;
+    /// <summary>From the top of a screen to the lower edge of the airplane's card, and to its own.</summary>
+    private const float CardHeight = 344,
+        ScreenHeight = 1334;
+
+    /// <summary>The selected part stands midway between card and window: this far above the middle of the picture, in halves of its height.</summary>
+    private float Raised => (_basePanelTR.Size.Y - CardHeight) / ScreenHeight;
 
     private readonly List<FacilityUpgradeButton> _buttons = [];
 

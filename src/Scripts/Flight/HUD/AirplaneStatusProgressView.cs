@@ -26,6 +26,7 @@ public sealed class AirplaneStatusProgressView : Component
     [Authored]
     private Sprite _spriteToHQ,
         _spriteFromHQ,
+        _spriteLanding,
         _spriteMaintenance;
 
     [Authored]
@@ -65,7 +66,7 @@ public sealed class AirplaneStatusProgressView : Component
         {
             eAirplaneSchedulePhase.TakeOff => (_airplaneClassImages[airplane.AirplaneClass], _gradBoarding),
             eAirplaneSchedulePhase.Maintenance => (_spriteMaintenance, _gradBoarding),
-            eAirplaneSchedulePhase.Landing => (_spriteToHQ, _gradToHQ),
+            eAirplaneSchedulePhase.Landing => (_spriteLanding, _gradToHQ),
             _ => goesHome ? (_spriteToHQ, _gradToHQ) : (_spriteFromHQ, _gradFromHQ),
         };
         _phaseName.Text = LocalizationModel.GetLocale(

@@ -26,7 +26,8 @@ public sealed class FlightStatusPanelView : Component
 
     [Authored]
     private SceneObject _content,
-        _route;
+        _route,
+        _below;
 
     [Authored]
     private Button[] _infoButtons = [];
@@ -66,6 +67,9 @@ public sealed class FlightStatusPanelView : Component
     public ScheduleAirplaneHided ScheduleAirplaneHided { get; set; }
 
     [Inject]
+    public AirplaneNavigationSignal AirplaneNavigationSignal { get; set; }
+
+    [Inject]
     public DestroyAirplane DestroyAirplane { get; set; }
 
     [Inject]
@@ -101,6 +105,7 @@ public sealed class FlightStatusPanelView : Component
         Show(false);
         Hear(SceneLoaded, FollowScene);
         Hear(DestroyAirplane, StopPhaseTimerCoroutine);
+        Hear(AirplaneNavigationSignal, isShown => _below.IsActive = isShown); // it would hide the facility that is upgraded
         Hear(ScheduleAirplaneHided, () => ShowInfoButtons(true));
         foreach (var button in _infoButtons)
             Hear(button.Clicked, OpenScheduleAirplanePopup);

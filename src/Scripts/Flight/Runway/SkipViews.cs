@@ -10,6 +10,9 @@ public abstract class ASkipView : Component
     [Authored]
     protected Button SkipButton { get; private set; }
 
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
     public abstract void OnSkipButtonHandler();
 
     protected override void OnStart()
@@ -35,16 +38,14 @@ public sealed class SkipTakeOffView : ASkipView
     public override void OnSkipButtonHandler()
     {
         SkipButton.Object.IsActive = false;
-        LoadSceneSignal.Dispatch(eSceneType.FlightPhase);
+        if (FleetModel.IsSelectedAirplane()) // not on the way out of it
+            LoadSceneSignal.Dispatch(eSceneType.FlightPhase);
     }
 }
 
 /// <summary>Ends the flight without waiting for the airplane to roll out.</summary>
 public sealed class SkipLandingView : ASkipView
 {
-    [Inject]
-    public FleetModel FleetModel { get; set; }
-
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
