@@ -39,7 +39,9 @@ public sealed class BackButtonPressedCommand : Command
     {
         if (IsIgnored)
             return;
-        if (WindowsModel.IsAnyWindowOpened())
+        if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)
+            suitcase.SkipShowSequence();
+        else if (WindowsModel.IsAnyWindowOpened())
             WindowsModel.CloseTopWindow();
         else if (ScenesModel.CurrentScene == eSceneType.HeadquarterAirport)
             OpenWindowSignal.Dispatch(new() { Type = typeof(QuitGamePopop), QueueOptions = QueueOptions.Force });

@@ -8,6 +8,11 @@ public sealed partial class GameplayContext
         Shared<LootBoxPresenter>();
         Shared<OnOpenLootBoxSignal>();
         Shared<LootBoxStatusUpdateSignal>();
+        Shared<LootBoxOpenCompletedSignal>();
+        Shared<CloseLootBoxOpenWindowSignal>();
+        Shared<ShowTutorialLootBoxSignal>();
+        Shared<LootBoxWindowFinished>();
+        Shared<RateUsPromptSignal>();
         Order<OpenLootBoxSignal>().To<OpenLootBoxCommand>();
         Order<OpenCardRewardsSignal>().To<OpenCardRewardsCommand>();
     }

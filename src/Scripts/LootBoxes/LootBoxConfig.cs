@@ -7,7 +7,10 @@ public sealed class LootBoxConfig : Asset, IConfig
     private Dictionary<CurrencyType, Sprite> _currencyImages = [];
 
     [Authored]
-    private Dictionary<eRarityType, Color> _rarityColors = [];
+    private Dictionary<eRarityType, SlotColors> _rarityColors = [];
+
+    [Authored]
+    private Dictionary<CurrencyType, SlotColors> _currencyColors = [];
 
     /// <summary>Those of one id follow one another.</summary>
     public Dictionary<int, List<LootBoxChest>> LootBoxChests { get; private set; } = [];
@@ -21,7 +24,10 @@ public sealed class LootBoxConfig : Asset, IConfig
 
     public Sprite? GetCurrencyImage(CurrencyType currency) => _currencyImages.GetValueOrDefault(currency);
 
-    public Color GetRarityColor(eRarityType rarity) => _rarityColors.GetValueOrDefault(rarity);
+    public SlotColors GetColors(CalculatedSlot slot) =>
+        slot.Card is { } card
+            ? _rarityColors[card.PlaneRarity]
+            : _currencyColors.GetValueOrDefault(slot.Resource!.CurrencyType) ?? _rarityColors[eRarityType.Common];
 
     public void SetRemoteConfig(IDataParseConfig data)
     {
@@ -121,3 +127,19 @@ public sealed record LootBoxDropInfo(
     Dictionary<eRarityType, float> Cards,
     Dictionary<CurrencyType, string> Currency
 );
+
+/// <summary>How the card of a slot is painted: itself, its edge, the ground of its picture, and below its name.</summary>
+public sealed class SlotColors
+{
+    [Authored]
+    public Blend Card;
+
+    [Authored]
+    public Color Edge;
+
+    [Authored]
+    public Blend Frame;
+
+    [Authored]
+    public Color Lip;
+}

@@ -178,17 +178,12 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
 
     // ---- where it is opened
 
+    /// <summary>The shop also counts below the preview in which the suitcase was bought.</summary>
     public void DetectOpenedFromWindow() =>
-        LootBoxOpenedFromWindow = WindowsModel
-            .WindowsManager.GetOpenWindows([WindowLayers.All])
-            ?.Values.LastOrDefault()
-            ?.GetType()
-            .Name switch
-        {
-            "ShopWindow" => LootBoxOpenedOnWindow.Shop,
-            nameof(MissionPopup) => LootBoxOpenedOnWindow.Missions,
-            _ => LootBoxOpenedOnWindow.None,
-        };
+        LootBoxOpenedFromWindow =
+            WindowsModel.IsWindowOpened(typeof(MissionPopup)) ? LootBoxOpenedOnWindow.Missions
+            : WindowsModel.IsWindowOpenedOrInQueue<ShopWindow>(WindowLayers.Gameplay) ? LootBoxOpenedOnWindow.Shop
+            : LootBoxOpenedOnWindow.None;
 
     public void SetCurrentOpenSource(LootBoxOpenedOnWindow source) => LootBoxOpenedFromWindow = source;
 

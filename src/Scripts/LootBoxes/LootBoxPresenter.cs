@@ -1,20 +1,22 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-using Quillmoor.Scripts.Common;
+using global::Core.WindowsManager.API;
+using Quillmoor.Scripts.UI.HUD;
 
-/// <summary>Tells the player what an opening has brought, in a notice, and then leads him back to where he came from.</summary>
+/// <summary>Sees to it that every opening is shown, one after the other and to its end, whatever other windows do. The balances
+/// of the HUD stand still meanwhile. Afterwards it leads the player back to where he came from.</summary>
 public sealed class LootBoxPresenter
 {
-    /// <summary>Seconds: for the window to leave from which it was opened, and for the notice to be read.</summary>
-    private const float Pause = 0.4f,
-        ReadingTime = 3;
+    private const WindowLayers Layer = WindowLayers.Gameplay;
+
+    /// <summary>Seconds between two looks at an opening that waits.</summary>
+    private const float Patience = 0.1f;
+
+    private readonly Queue<OpenWindowRequest> _openings = [];
+    private Routine? _watch;
 
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
-
-    [Inject]
-    public FleetModel FleetModel { get; set; }
 
     [Inject]
     public MissionsModel MissionsModel { get; set; }
@@ -25,61 +27,114 @@ public sealed class LootBoxPresenter
     [Inject]
     public WindowsModel WindowsModel { get; set; }
 
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
+
+    [Inject]
+    public PlayerCurrencyPanelAutoupdateSignal PlayerCurrencyPanelAutoupdateSignal { get; set; }
+
+    /// <summary>An opening is on the screen, or waits for it.</summary>
+    public bool IsBusy => _openings.Count > 0;
+    private OpenWindowRequest[] Waiting => WindowQueueService.GetWindowsFromQueue(Layer) ?? [];
+
     /// <summary>Called before anything is given.</summary>
-    public void Show(OpenLootBoxCommand.Options opening, List<CalculatedSlot> results, HoldingsBeforeOpen before) =>
-        CoroutineModel.StartCoroutine(
-            Tell(
-                results.ConvertAll(slot =>
-                    slot.Card is { } c
-                        ? Cards(c.PlaneCardID, c.Count, c.ConvertedToTokens, before)
-                        : Amount(slot.Resource!.CurrencyType, slot.Resource.Count)
-                ),
-                opening.OnCompleted
-            )
-        );
-
-    public void Show(OpenCardRewardsOptions opening, List<CalculatedReward> results, HoldingsBeforeOpen before) =>
-        CoroutineModel.StartCoroutine(
-            Tell(results.ConvertAll(r => Cards(r.CalculatedPlane, r.CalculatedCardsCount, r.Converted, before)), opening.OnCompleted)
-        );
-
-    private string Cards(eAirplaneType type, int count, int tokens, HoldingsBeforeOpen before)
+    public void Show<TWindow>(RevealOptions opening)
+        where TWindow : BaseWindow
     {
-        string name = FleetModel.GetAirplaneConfig(type)!.AirplaneName;
-        bool isNew =
-            before.PlanePurchaseType[type] != ePurchaseType.Purchased
-            && before.PlaneCards[type] + count >= FleetModel.GetNeededUnlockCards(type);
-        return tokens > 0 ? Amount(CurrencyType.Token, tokens)
-            : isNew ? $"{name}: {LocalizationModel.GetLocale("Lootboxes/UIKEY_LOOTBOX_SLOT_STATUS_R_UNLOCK")}"
-            : $"{name} ×{count}";
+        _openings.Enqueue(
+            new()
+            {
+                Type = typeof(TWindow),
+                WindowOptions = opening,
+                QueueOptions = QueueOptions.ForceQueued,
+                AnimationOptions = AnimationOptions.Instant,
+            }
+        );
+        PlayerCurrencyPanelAutoupdateSignal.Dispatch(false);
+        if (_openings.Count == 1)
+            OpenWindowSignal.Dispatch(_openings.Peek());
+        if (_watch is not { IsRunning: true })
+            _watch = CoroutineModel.StartCoroutine(AskAgainWhenPushedOut());
     }
 
-    private static string Amount(CurrencyType currency, double amount) => $"{currency.GetLocale()} ×{amount.ToIdleFormat(2, 1)}";
+    /// <summary>Everything has been counted up, unless another opening is still to come.</summary>
+    public void ReleaseBalances() => PlayerCurrencyPanelAutoupdateSignal.Dispatch(_openings.Count <= 1);
 
-    private IEnumerator<Wait> Tell(List<string> things, Action? onCompleted)
+    [PostConstruct]
+    private void Begin() => HandleCloseWindowSignal.Add(OnWindowClosed);
+
+    [Deconstruct]
+    private void End()
     {
-        yield return Wait.RealSeconds(Pause);
-        var notice = Game.Current.Resources.Get<CanvasGroup>("SuitcaseNotice")!.Copy(null);
-        notice.Object.KeepAcrossScenes();
-        string list = string.Concat(things.Select(thing => $"\n<b>{thing}</b>"));
-        notice.Object.GetBelow<Label>()!.Text = LocalizationModel.GetLocale("Missions/IN_THE_SUITCASE", list);
-        notice.Alpha = 0;
-        yield return new Sequence(notice).Append(notice.FadeTo(1, Pause)).Wait(ReadingTime).Append(notice.FadeTo(0, Pause)).Unscaled();
-        notice.Object.Destroy();
-        CheckOpenMissionPopup();
-        onCompleted?.Invoke();
+        HandleCloseWindowSignal.Remove(OnWindowClosed);
+        _watch?.Stop();
     }
 
-    private void CheckOpenMissionPopup()
+    private IEnumerator<Wait> AskAgainWhenPushedOut()
     {
+        while (IsBusy)
+        {
+            yield return Wait.RealSeconds(Patience);
+            if (_openings.TryPeek(out var next) && WindowsModel.WindowsManager.GetOpenWindowsCount(Layer) == 0 && !Waiting.Contains(next))
+                OpenWindowSignal.Dispatch(next);
+        }
+    }
+
+    private void OnWindowClosed(IBaseWindow window)
+    {
+        // One that has only made room stands in the queue, and goes on where it was.
+        if (!_openings.TryPeek(out var shown) || window.OpenOptions != shown || Waiting.Contains(shown))
+            return;
+        _openings.Dequeue();
+        if (_openings.TryPeek(out var next))
+            OpenWindowSignal.Dispatch(next);
+        else
+            PlayerCurrencyPanelAutoupdateSignal.Dispatch(true);
+        var opening = (RevealOptions)shown.WindowOptions;
+        opening.OnCompleted?.Invoke();
+        if (IsBusy || opening is not LootBoxOpenWindowOptions)
+            return;
+        CheckOpenMissionPopup(opening.WasSeenToTheEnd);
+        CheckOpenShop();
+    }
+
+    private void CheckOpenMissionPopup(bool wasSeenToTheEnd)
+    {
+        if (TutorialsManager.IsTutorialActive(eTutorialType.BasicLootBox))
+            MissionsModel.SetNeedShowPopupAfterStartChapter(false);
         if (
-            TutorialsManager.IsRunning
+            !wasSeenToTheEnd
+            || TutorialsManager.IsRunning
             || MissionsModel.IsCurrentPlayerLevelLessThanMinChapterLevelByCheats()
             || !MissionsModel.NeedShowPopupAfterStartChapter
         )
             return;
         MissionsModel.SetNeedShowPopupAfterStartChapter(false);
-        if (!WindowsModel.IsAnyWindowOpened())
-            MissionsModel.OpenMissionPopup();
+        if (Waiting is [])
+            OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Force });
+    }
+
+    /// <summary>A shop that has made room comes back at its suitcases. A new airplane goes first, and leads there itself.</summary>
+    private void CheckOpenShop()
+    {
+        if (Array.Find(Waiting, request => request.Type == typeof(ShopWindow)) is not { } shop)
+            return;
+        WindowQueueService.RemoveOptionsFromQueue(shop, Layer);
+        if (Waiting is [])
+            OpenWindowSignal.Dispatch(
+                new()
+                {
+                    Type = typeof(ShopWindow),
+                    WindowOptions = new ShopWindowOptions { Section = SectionType.Suitcase },
+                    QueueOptions = QueueOptions.Queued,
+                    AnimationOptions = AnimationOptions.Instant,
+                }
+            );
     }
 }

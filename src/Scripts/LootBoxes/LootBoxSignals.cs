@@ -17,3 +17,18 @@ public enum LootBoxStatusUpdateType
     LootBoxInit,
     LootBoxUpdate,
 }
+
+/// <summary>The summary of an opening stands, while a tutorial runs.</summary>
+public sealed class LootBoxOpenCompletedSignal : Signal;
+
+/// <summary>Counts as a tap on the window of an opening.</summary>
+public sealed class CloseLootBoxOpenWindowSignal : Signal;
+
+/// <summary>Shows the suitcase of the HUD as ready to be opened, with or without keys.</summary>
+public sealed class ShowTutorialLootBoxSignal : Signal;
+
+/// <summary>The player has tapped that suitcase away, and no tutorial follows.</summary>
+public sealed class LootBoxWindowFinished : Signal<int>;
+
+/// <summary>A good moment to ask the player how he likes the game.</summary>
+public sealed class RateUsPromptSignal : Signal;

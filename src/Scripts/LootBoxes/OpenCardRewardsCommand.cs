@@ -70,7 +70,14 @@ public sealed class OpenCardRewardsCommand : Command
         if (Data.Instant)
             Data.OnCompleted?.Invoke();
         else
-            Presenter.Show(Data, results, HoldingsBeforeOpen.Of(PlayerMoneyModel, FleetModel));
+            Presenter.Show<CardRewardsWindow>(
+                new CardRewardsWindowOptions
+                {
+                    CalculatedReward = results.ConvertAll(result => result.AsSlot()),
+                    BeforeOpen = HoldingsBeforeOpen.Of(PlayerMoneyModel, FleetModel),
+                    OnCompleted = Data.OnCompleted,
+                }
+            );
         results.ForEach(Grant);
         SavesManager.SaveAllData();
         AnalyticsModel.GachaGet(

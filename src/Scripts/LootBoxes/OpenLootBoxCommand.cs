@@ -71,7 +71,7 @@ public sealed class OpenLootBoxCommand : Command
         var results = Roll(isLesson ? LootBoxModel.GetChestSlotsForCargoFeatureTutorial() : ChooseSlots());
         LootBoxModel.DetectOpenedFromWindow();
         if (!Data.InstantNoWindow)
-            Presenter.Show(Data, results, HoldingsBeforeOpen.Of(PlayerMoneyModel, FleetModel));
+            Show(results);
         foreach (var result in results)
             Grant(result, chest, gachaId);
         if (chest is { Type: eLootBoxTypes.Free, Source: not eLootBoxSources.RewardVideo })
@@ -90,6 +90,18 @@ public sealed class OpenLootBoxCommand : Command
         if (Data.InstantNoWindow)
             Data.OnCompleted?.Invoke();
     }
+
+    /// <summary>Experience has no card: the level's own bar shows it.</summary>
+    private void Show(List<CalculatedSlot> results) =>
+        Presenter.Show<LootBoxOpenWindow>(
+            new LootBoxOpenWindowOptions
+            {
+                LootBoxID = Data.LootBoxID,
+                CalculatedReward = results.FindAll(slot => slot.Resource is null or { ResourceID: eResourceType.Currency }),
+                BeforeOpen = HoldingsBeforeOpen.Of(PlayerMoneyModel, FleetModel),
+                OnCompleted = Data.OnCompleted,
+            }
+        );
 
     /// <summary>The suitcase's own filling also stands in for one that the table has lost.</summary>
     private List<VariationSlot> ChooseSlots() =>

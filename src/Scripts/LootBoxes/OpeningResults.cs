@@ -1,9 +1,16 @@
 namespace Quillmoor.Scripts;
 
+using global::Core.Enums;
+
 /// <summary>One thing that lay in a suitcase: cards or a resource.</summary>
 public sealed record CalculatedSlot(CalculatedCard? Card, CalculatedResource? Resource)
 {
     public eLootBoxRewardType RewardType => Card != null ? eLootBoxRewardType.AirplaneCards : eLootBoxRewardType.Resources;
+
+    /// <summary>What was given in place of cards that are of no use.</summary>
+    public CalculatedSlot? AsTokens => Card is { ConvertedToTokens: > 0 and var tokens } ? Of(CurrencyType.Token, tokens) : null;
+
+    public static CalculatedSlot Of(CurrencyType currency, double amount) => new(null, new(eResourceType.Currency, currency, amount));
 }
 
 /// <summary>Cards of one airplane.</summary>
@@ -33,6 +40,20 @@ public sealed record CalculatedReward(
 )
 {
     public int CardsRemaining { get; set; }
+
+    public CalculatedSlot AsSlot() =>
+        new(
+            new(
+                CalculatedPlane,
+                CalculatedPlaneRarity,
+                CalculatedPlane.GetPlaneClass(),
+                Converted > 0 ? Source.Amount : CalculatedCardsCount
+            )
+            {
+                ConvertedToTokens = Converted,
+            },
+            null
+        );
 }
 
 /// <summary>What the player had before an opening: whoever shows it counts up from here.</summary>
@@ -48,4 +69,14 @@ public sealed record HoldingsBeforeOpen(
             fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.currentCardsToUnlock),
             fleet.Airplanes.ToDictionary(plane => plane.AirplaneType, plane => plane.AirplaneHeaderData.purchaseType)
         );
+
+    public HoldingsBeforeOpen Copy() => new(new(Currency), new(PlaneCards), PlanePurchaseType);
+
+    public void Add(CalculatedSlot gain)
+    {
+        if (gain.Card is { } cards)
+            PlaneCards[cards.PlaneCardID] += cards.Count;
+        else
+            Currency[gain.Resource!.CurrencyType] += gain.Resource.Count;
+    }
 }

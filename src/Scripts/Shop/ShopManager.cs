@@ -61,7 +61,7 @@ public sealed partial class ShopManager
 
     public void Initialize()
     {
-        HandleOpenWindowSignal.Add(window => LootBoxOpenWindowIsActive |= IsLootBoxWindow(window));
+        HandleOpenWindowSignal.Add(window => LootBoxOpenWindowIsActive |= window is LootBoxOpenWindow);
         HandleCloseWindowSignal.Add(CheckCloseWindow);
         ListenToStore();
     }
@@ -199,8 +199,6 @@ public sealed partial class ShopManager
         _waitsForConnection = purchase;
     }
 
-    private static bool IsLootBoxWindow(IBaseWindow window) => window.GetType().Name == "LootBoxOpenWindow";
-
     private void CheckCloseWindow(IBaseWindow window)
     {
         if (window is ConnectionLostPopup && _waitsForConnection is { } purchase)
@@ -208,7 +206,7 @@ public sealed partial class ShopManager
             _waitsForConnection = null;
             TryPurchase(purchase, asksForConnection: false);
         }
-        if (!IsLootBoxWindow(window))
+        if (window is not LootBoxOpenWindow)
             return;
         LootBoxOpenWindowIsActive = false;
         var queue = WindowsModel.WindowQueueService;

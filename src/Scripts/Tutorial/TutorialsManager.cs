@@ -63,6 +63,12 @@ public class TutorialsManager
     public virtual bool CanShowMissionsPanel() => !IsRunning && IsTutorialComplete(GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
 
     /// <summary>The player has done by himself what it would teach.</summary>
+    public virtual bool IsLootBoxPointerShowed => DisableTutorial;
+
+    public virtual void SetLootBoxPointerShowed() { }
+
+    public virtual bool TryStartRankUpTutorial() => false;
+
     public virtual void TryCompleteTutorialWithHelper(eTutorialType type) { }
 
     /// <param name="allowOpening">Runs at once.</param>

@@ -31,7 +31,11 @@ public sealed class MissionScreenTests : MissionTests
         Assert.Equal((20.0, 1), (Keys, One<MissionsNotification>().Count));
         Tap("ChapterRewardButton");
         Assert.Equal((1, 0), (Suitcases, One<MissionsNotification>().Count));
-        Play.Until(() => All<NewAirplanePopUp>().Any(popup => popup.IsOpened));
+        Play.Until(() =>
+        {
+            Playing.Get<CloseLootBoxOpenWindowSignal>().Dispatch();
+            return All<NewAirplanePopUp>().Any(popup => popup.IsOpened);
+        });
         Tap("ContinueButton");
         Play.Until(() => All<MissionItem>().Select(item => item.CurrentMission?.MissionID).Order().SequenceEqual([201, 202, 203]));
     }

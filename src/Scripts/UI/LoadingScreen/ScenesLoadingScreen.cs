@@ -81,7 +81,11 @@ public sealed class ScenesLoadingScreen : Component
     /// <summary>The window that was hiding a change of scene has gone before its end.</summary>
     private void CheckCloseWindow(IBaseWindow window)
     {
-        if (window is not IAirplaneDetailsWindow || _lifting is not { IsRunning: true } || ScenesModel.IsCutsceneAnimationActive)
+        if (
+            window is not (IAirplaneDetailsWindow or LootBoxOpenWindow)
+            || _lifting is not { IsRunning: true }
+            || ScenesModel.IsCutsceneAnimationActive
+        )
             return;
 
         SetTransitionScreenState(true);
