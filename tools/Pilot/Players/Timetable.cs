@@ -41,13 +41,14 @@ internal static class Timetable
         return [.. places.OrderBy(entry => IsAskedFor(entry.airplane) ? -1 : entry.Place).Select(entry => entry.airplane)];
 
         static bool IsAskedFor(AirplaneData airplane) =>
-            Goals.Any(goal => goal.MissionType == eMissionType.BuildFacilityInPlane && goal.AirplaneType == airplane.AirplaneType);
+            Goals.Any(goal => goal.MissionType is eMissionType.BuildFacilityInPlane or eMissionType.SendPassengersUsingPlane && goal.AirplaneType == airplane.AirplaneType);
     }
 
     private static bool HasCargo(GateUpgradable gate) =>
         Owned.Any(airplane => airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
 
-    /// <summary>Gates with a freighter fetch what is missing, then what there is least of; all others fly where tickets are dearest.</summary>
+    /// <summary>First where missions ask for. Gates with a freighter fetch what is missing, then what there is least of; all others
+    /// fly where tickets are dearest.</summary>
     public static void ChooseDestinations(eWarehouseResourceType[] missing)
     {
         if (!Gates.IsSelectDestinationAvailable)
@@ -62,23 +63,20 @@ internal static class Timetable
                 .Distinct()
                 .OrderBy(goods => (!missing.Contains(goods), stock.GetResourceAmount(goods) / warehouse.GetResourceCapacity(goods)))
         );
-        foreach (var gate in Gates.GetPurchasedGates().OrderByDescending(HasCargo).Take(open.Count))
+        var asked = Goals.OfType<AAirportFlightsMission>().Select(goal => goal.AirportId).ToArray();
+        var gates = Gates.GetPurchasedGates().OrderBy(gate => (!HasCargo(gate), gate.GetAssignedPlanesCount() == 0)).ToList();
+        foreach (var airport in open.FindAll(airport => asked.Contains(airport.ID)))
+            if (gates.FindLast(HasLiner) is { } gate) Settle(gate, airport);
+        while (gates is [var gate, ..] && open is [var dearest, ..])
+            Settle(gate, (HasCargo(gate) && wanted.TryDequeue(out var goods) ? open.Find(airport => airport.AirportCargo.ResourceType == goods) : null) ?? dearest);
+
+        void Settle(GateUpgradable gate, AirportUpgradable airport)
         {
-            var best =
-                HasCargo(gate) && wanted.TryDequeue(out var goods)
-                    ? open.First(airport => airport.AirportCargo.ResourceType == goods)
-                    : open[0];
-            open.Remove(best);
-            Send(gate, best);
+            gates.Remove(gate);
+            open.Remove(airport);
+            if (gate.DestinationAirportId != airport.ID) Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
         }
     }
 
-    private static void Send(GateUpgradable gate, AirportUpgradable airport)
-    {
-        if (gate.DestinationAirportId == airport.ID)
-            return;
-        if (Gates.Gates.Find(other => other.DestinationAirportId == airport.ID) is { } holder)
-            Get<GateDismissAirportSignal>().Dispatch(holder);
-        Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
-    }
+    private static bool HasLiner(GateUpgradable gate) => Owned.Any(airplane => !airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
 }
