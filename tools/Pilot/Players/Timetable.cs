@@ -41,7 +41,10 @@ internal static class Timetable
         return [.. places.OrderBy(entry => IsAskedFor(entry.airplane) ? -1 : entry.Place).Select(entry => entry.airplane)];
 
         static bool IsAskedFor(AirplaneData airplane) =>
-            Goals.Any(goal => goal.MissionType is eMissionType.BuildFacilityInPlane or eMissionType.SendPassengersUsingPlane && goal.AirplaneType == airplane.AirplaneType);
+            Goals.Any(goal =>
+                goal.MissionType is eMissionType.BuildFacilityInPlane or eMissionType.SendPassengersUsingPlane
+                && goal.AirplaneType == airplane.AirplaneType
+            );
     }
 
     private static bool HasCargo(GateUpgradable gate) =>
@@ -66,17 +69,27 @@ internal static class Timetable
         var asked = Goals.OfType<AAirportFlightsMission>().Select(goal => goal.AirportId).ToArray();
         var gates = Gates.GetPurchasedGates().OrderBy(gate => (!HasCargo(gate), gate.GetAssignedPlanesCount() == 0)).ToList();
         foreach (var airport in open.FindAll(airport => asked.Contains(airport.ID)))
-            if (gates.FindLast(HasLiner) is { } gate) Settle(gate, airport);
+            if (gates.FindLast(HasLiner) is { } gate)
+                Settle(gate, airport);
         while (gates is [var gate, ..] && open is [var dearest, ..])
-            Settle(gate, (HasCargo(gate) && wanted.TryDequeue(out var goods) ? open.Find(airport => airport.AirportCargo.ResourceType == goods) : null) ?? dearest);
+            Settle(
+                gate,
+                (
+                    HasCargo(gate) && wanted.TryDequeue(out var goods)
+                        ? open.Find(airport => airport.AirportCargo.ResourceType == goods)
+                        : null
+                ) ?? dearest
+            );
 
         void Settle(GateUpgradable gate, AirportUpgradable airport)
         {
             gates.Remove(gate);
             open.Remove(airport);
-            if (gate.DestinationAirportId != airport.ID) Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
+            if (gate.DestinationAirportId != airport.ID)
+                Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
         }
     }
 
-    private static bool HasLiner(GateUpgradable gate) => Owned.Any(airplane => !airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
+    private static bool HasLiner(GateUpgradable gate) =>
+        Owned.Any(airplane => !airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
 }
