@@ -182,7 +182,7 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
     public void DetectOpenedFromWindow() =>
         LootBoxOpenedFromWindow =
             WindowsModel.IsWindowOpened(typeof(MissionPopup)) ? LootBoxOpenedOnWindow.Missions
-            : WindowsModel.IsWindowOpenedOrInQueue<ShopWindow>(WindowLayers.Gameplay) ? LootBoxOpenedOnWindow.Shop
+            : WindowsModel.IsWindowOpened(typeof(ShopWindow)) ? LootBoxOpenedOnWindow.Shop
             : LootBoxOpenedOnWindow.None;
 
     public void SetCurrentOpenSource(LootBoxOpenedOnWindow source) => LootBoxOpenedFromWindow = source;

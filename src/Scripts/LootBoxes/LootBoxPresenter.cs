@@ -15,8 +15,14 @@ public sealed class LootBoxPresenter
     private readonly Queue<OpenWindowRequest> _openings = [];
     private Routine? _watch;
 
+    /// <summary>Holds for all openings in a row: only the first sees the shop.</summary>
+    private bool _cameFromShop;
+
     [Inject]
     public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
 
     [Inject]
     public MissionsModel MissionsModel { get; set; }
@@ -47,6 +53,9 @@ public sealed class LootBoxPresenter
     public void Show<TWindow>(RevealOptions opening)
         where TWindow : BaseWindow
     {
+        _cameFromShop |= opening is LootBoxOpenWindowOptions && LootBoxModel.LootBoxOpenedFromWindow == LootBoxOpenedOnWindow.Shop;
+        if (_cameFromShop)
+            LootBoxModel.SetCurrentOpenSource(LootBoxOpenedOnWindow.Shop);
         _openings.Enqueue(
             new()
             {
@@ -98,10 +107,13 @@ public sealed class LootBoxPresenter
             PlayerCurrencyPanelAutoupdateSignal.Dispatch(true);
         var opening = (RevealOptions)shown.WindowOptions;
         opening.OnCompleted?.Invoke();
-        if (IsBusy || opening is not LootBoxOpenWindowOptions)
+        if (IsBusy)
             return;
-        CheckOpenMissionPopup(opening.WasSeenToTheEnd);
-        CheckOpenShop();
+        if (opening is LootBoxOpenWindowOptions)
+            CheckOpenMissionPopup(opening.WasSeenToTheEnd);
+        if (_cameFromShop && opening.WasSeenToTheEnd)
+            OpenShop();
+        _cameFromShop = false;
     }
 
     private void CheckOpenMissionPopup(bool wasSeenToTheEnd)
@@ -120,12 +132,9 @@ public sealed class LootBoxPresenter
             OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Force });
     }
 
-    /// <summary>A shop that has made room comes back at its suitcases. A new airplane goes first, and leads there itself.</summary>
-    private void CheckOpenShop()
+    /// <summary>The shop comes back at its suitcases. A new airplane goes first, and leads there itself.</summary>
+    private void OpenShop()
     {
-        if (Array.Find(Waiting, request => request.Type == typeof(ShopWindow)) is not { } shop)
-            return;
-        WindowQueueService.RemoveOptionsFromQueue(shop, Layer);
         if (Waiting is [])
             OpenWindowSignal.Dispatch(
                 new()

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>On a balance: a plus that leads to more of it, as long as the shop sells any.</summary>
@@ -69,21 +70,66 @@ public sealed class ButtonManagersHUD : Component
     }
 }
 
-/// <summary>Counts what waits in the shop.</summary>
-public sealed class StoreButtonNotification : ButtonNotification
+/// <summary>Counts what waits in the shop: offers that are running, and suitcases that cost no gems.</summary>
+public sealed class StoreButtonNotification : ButtonNotification, IObserver<LootBoxModel>
 {
+    private Routine? _timer;
+
     [Inject]
     public Assortment Assortment { get; set; }
 
     [Inject]
     public TloModel TloModel { get; set; }
 
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    /// <summary>No badge of the shop calls before the player has learnt his way there.</summary>
+    public static bool CanShow(TutorialsManager tutorials) =>
+        tutorials.IsTutorialComplete(eTutorialType.WorldMap) || tutorials.IsTutorialComplete(eTutorialType.BasicLootBox);
+
     protected override void OnStart()
     {
+        this.Observe(LootBoxModel);
         Hear(TloModel.OnChanged, Count);
         Hear(TloModel.OnNewTlo, Count);
+        Hear(OnSceneLoaded, _ => Count());
+        Hear(TutorialsManager.Completed, _ => Count());
+        Hear(
+            PlayerMoneyModel.OnCurrencyValueChanged,
+            (currency, _) =>
+            {
+                if (currency == CurrencyType.Keys)
+                    Count();
+            }
+        );
         Count();
     }
 
-    private void Count() => ShowCount(Assortment.Offered(SectionType.TLO).Count(offer => offer.IsLimited));
+    public void OnObjectChanged(LootBoxModel model) => Count();
+
+    private void Count()
+    {
+        int suitcases = LootBoxModel.FreeChestsCount + LootBoxModel.KeyChestsCount(PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Keys));
+        ShowCount(CanShow(TutorialsManager) ? suitcases + Assortment.Offered(SectionType.TLO).Count(offer => offer.IsLimited) : 0);
+        if (_timer is not { IsRunning: true } && !LootBoxModel.IsTimerChestReady)
+            _timer = Run(AwaitFreeSuitcase());
+    }
+
+    /// <summary>By the calendar, which may jump.</summary>
+    private IEnumerator<Wait> AwaitFreeSuitcase()
+    {
+        while (!LootBoxModel.IsTimerChestReady)
+            yield return Wait.RealSeconds(1);
+        Count();
+    }
 }

@@ -22,7 +22,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
     private Label _titleText;
 
     [Authored]
-    private PriceTag _price;
+    private PriceTag? _price;
 
     private string _openPopupId = "";
 
@@ -36,7 +36,9 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
 
     /// <summary>The player has said yes. One opening buys once.</summary>
     protected bool IsClaimed { get; private set; }
-    protected abstract PopupTrigerEvent Trigger { get; }
+
+    /// <summary>None: it is not reported.</summary>
+    protected abstract PopupTrigerEvent? Trigger { get; }
 
     protected override void OnEnable()
     {
@@ -44,15 +46,17 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
         var purchase = (TypedOptions ?? new()).Purchase;
         (IsClaimed, _openPopupId, _titleText.Text) = (false, GenerateId(), purchase.Title);
         UIBaseSlot.ShowPicture(ConfirmIcon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
-        _price.Show(purchase);
+        _price?.Show(purchase);
         Show(purchase);
-        AnalyticsModel.OpenPopup(_openPopupId, GetScreneTypeByWindow(GetType()), Trigger, "");
+        if (Trigger is { } trigger)
+            AnalyticsModel.OpenPopup(_openPopupId, GetScreneTypeByWindow(GetType()), trigger, "");
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
+        if (Trigger != null)
+            AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
     }
 
     protected abstract void Show(APurchase purchase);

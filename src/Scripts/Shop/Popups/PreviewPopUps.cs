@@ -10,7 +10,7 @@ public sealed class TokenPreviewPopUp : BasePreviewPopup
     [Authored]
     private Label _amountText;
 
-    protected override PopupTrigerEvent Trigger => PopupTrigerEvent.token_purchase_confirmation_dialog;
+    protected override PopupTrigerEvent? Trigger => PopupTrigerEvent.token_purchase_confirmation_dialog;
 
     protected override void Show(APurchase purchase) => _amountText.Text = $"x{purchase.Rewards.FirstOrDefault()?.Amount}";
 }
@@ -32,7 +32,7 @@ public sealed class CashPreviewPopUp : BasePreviewPopup
     [Inject]
     public IncomeModel IncomeModel { get; set; }
 
-    protected override PopupTrigerEvent Trigger => PopupTrigerEvent.cash_purchase_confirmation_dialog;
+    protected override PopupTrigerEvent? Trigger => PopupTrigerEvent.cash_purchase_confirmation_dialog;
 
     protected override void Show(APurchase purchase)
     {
@@ -70,7 +70,7 @@ public sealed class MaterialsPreviewPopUp : BasePreviewPopup
     [Inject]
     public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
 
-    protected override PopupTrigerEvent Trigger => PopupTrigerEvent.materials_purchase_confirmation_dialog;
+    protected override PopupTrigerEvent? Trigger => PopupTrigerEvent.materials_purchase_confirmation_dialog;
 
     protected override void Show(APurchase purchase)
     {
@@ -143,7 +143,7 @@ public sealed class BuilderPreviewPopUp : BasePreviewPopup
     [Inject]
     public AdvertisingModel AdvertisingModel { get; set; }
 
-    protected override PopupTrigerEvent Trigger => PopupTrigerEvent.builder_purchase_confirmation_dialog;
+    protected override PopupTrigerEvent? Trigger => PopupTrigerEvent.builder_purchase_confirmation_dialog;
 
     public static eBuilderAvailability AvailabilityOf(BuilderPurchase offer, AdvertisingModel videos) =>
         offer.IsFree ? eBuilderAvailability.Free

@@ -40,6 +40,13 @@ public abstract class AShopSection : Component
         }
     }
 
+    /// <summary>Its products have changed while the shop is open.</summary>
+    protected void Refresh()
+    {
+        if (_buy != null)
+            Initialize(_buy);
+    }
+
     /// <summary>The shop was opened for one of its products.</summary>
     public virtual void AutoUse(ShopAutouseData item) { }
 

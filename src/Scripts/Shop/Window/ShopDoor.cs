@@ -12,9 +12,8 @@ public sealed class ShopDoor
     [Inject]
     public OpenWindowSignal OpenWindowSignal { get; set; }
 
-    /// <summary>More of it can be had there. Keys cannot: they only pay for suitcases.</summary>
-    public bool Sells(CurrencyType currency) =>
-        currency != CurrencyType.Keys && Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
+    /// <summary>More of it can be had there; keys lie in suitcases.</summary>
+    public bool Sells(CurrencyType currency) => Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
 
     public void Open(SectionType section) => Open(new ShopWindowOptions { Section = section });
 

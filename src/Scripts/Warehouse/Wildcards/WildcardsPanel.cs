@@ -28,25 +28,4 @@ public sealed class WildcardsPanel : Component, IHUDHiderDataSource
 }
 
 /// <summary>Keeps that button away while there is no offer.</summary>
-public sealed class HUDHiderByWindowsWildcards : HUDHiderWithAnimationByWindows
-{
-    [Authored]
-    private WildcardsPanel _wildcardsPanel;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        HideAtOnce();
-        _wildcardsPanel.CanShow.OnValueChanged += OnOfferChanged;
-    }
-
-    private void OnOfferChanged(bool isOpen)
-    {
-        if (!isOpen)
-            Hide();
-        else if (CheckWindowClosed())
-            Show();
-    }
-
-    protected override bool CheckWindowClosed() => _wildcardsPanel.CanShow && base.CheckWindowClosed();
-}
+public sealed class HUDHiderByWindowsWildcards : HUDHiderByWindowsAndPanel;
