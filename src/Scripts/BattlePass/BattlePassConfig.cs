@@ -61,8 +61,18 @@ public sealed class BattlePassConfig : Asset, IConfig
             }
         );
 
-    public Sprite? GetTleSprite(eAssetType type, int version) =>
-        _tleAssets.Find(art => art.Version == version)?.Sprites.GetValueOrDefault(type);
+    public AssetInfo? GetArt(int version) => _tleAssets.Find(art => art.Version == version);
+
+    public Sprite? GetTleSprite(eAssetType type, int version) => GetArt(version)?.Sprites.GetValueOrDefault(type);
+
+    /// <summary>Nothing is missing, and the steps ascend one by one from 0, with their points.</summary>
+    public bool CanBePlayed() =>
+        _mainData is { Info: not null, BattlePass.Skip: not null, Timings.TimeToResetMissions: > 0 }
+        && BattlePassRoadmap.Count > 1
+        && BattlePassRoadmap.Values.Index().All(row =>
+            row.Item is { Reward: { Free.RewardRemoteData: not null, Premium.RewardRemoteData: not null } } step
+            && step.Step == row.Index
+            && step.PointsRequired >= (row.Index == 0 ? 0 : BattlePassRoadmap[row.Index - 1].PointsRequired));
 
     private static Sprite? OrFirst<TKey>(Dictionary<TKey, Sprite> icons, TKey key)
         where TKey : notnull => icons.GetValueOrDefault(key) ?? icons.Values.FirstOrDefault();
@@ -80,5 +90,8 @@ public sealed class BattlePassConfig : Asset, IConfig
 public sealed class AssetInfo
 {
     public int Version;
+
+    /// <summary>Behind the head of its window.</summary>
+    public Blend Sky;
     public Dictionary<eAssetType, Sprite> Sprites = [];
 }

@@ -2,5 +2,12 @@ namespace Quillmoor.Scripts;
 
 public sealed partial class GameplayContext
 {
-    private void BindBattlePass() => Shared<BattlePassModel>();
+    private void BindBattlePass()
+    {
+        Shared<BattlePassModel>();
+        Shared<EventMissionsModel>();
+        Shared<LiteAddressablesModel>();
+        On<CollectPostTleRewardsSignal>().To<CollectPostTleRewardsCommand>();
+        On<CollectPostTleSilentRewardsSignal>().To<CollectPostTleSilentRewardsCommand>();
+    }
 }

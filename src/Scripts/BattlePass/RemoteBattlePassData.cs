@@ -1,13 +1,14 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs.BattlePass;
 
+using System.ComponentModel;
 using Newtonsoft.Json;
 
 [Flags]
 public enum BattlePassType
 {
-    None = 0,
-    Free = 1,
-    Premium = 2,
+    [Description("none")] None = 0,
+    [Description("free")] Free = 1,
+    [Description("premium")] Premium = 2,
 }
 
 public sealed class RemoteBattlePassMainData : ADataConfig<RemoteBattlePassMain[]>, IMayBeEmpty;
@@ -89,6 +90,14 @@ public sealed class StepReward
 {
     public RewardRemoteData RewardRemoteData = new() { ResourceType = eStoreResourceType.Undefined };
 
+    /// <summary>The track is not empty on this step.</summary>
+    [JsonIgnore] public bool Exists => RewardRemoteData.ResourceType != eStoreResourceType.Undefined;
+
+    [JsonIgnore] public bool IsSpecificCard => RewardRemoteData is { ResourceType: eStoreResourceType.Cards or eStoreResourceType.CardsCargo, PlaneCard.CardType: CardRewardsTypes.SpecificID };
+
+    /// <summary>Its amount; of a builder his hours, of instant cash its minutes.</summary>
+    [JsonIgnore] public int Value => (RewardRemoteData.ResourceType is eStoreResourceType.Builder or eStoreResourceType.InstantCash ? RewardRemoteData.RentalTime : RewardRemoteData.Amount) ?? 0;
+
     [JsonIgnore]
     public CardRewardsData CardsData
     {
@@ -101,6 +110,7 @@ public sealed class StepReward
                 RarityType = card.Rarity,
                 PlaneID = card.ID,
                 RewardType = card.CardType,
+                AirplaneClass = RewardRemoteData.ResourceType == eStoreResourceType.CardsCargo ? eAirplaneClass.Cargo : eAirplaneClass.Passengers,
             };
         }
     }

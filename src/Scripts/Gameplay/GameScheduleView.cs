@@ -42,6 +42,8 @@ public sealed class GameScheduleView : Component
     [Inject]
     public MissionsModel MissionsModel { get; set; }
 
+    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
+
     [Inject]
     public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
 
@@ -79,6 +81,7 @@ public sealed class GameScheduleView : Component
         GatesModel.OnScheduleUpdate(deltaTime);
         WarehouseModel.OnScheduleUpdate(deltaTime);
         MissionsModel.CheckStartNextMission();
+        EventMissionsModel.CheckTimeToResetMissions();
         if (FleetModel.IsSelectedAirplane())
             FlyShownAirplane(gameTime);
     }

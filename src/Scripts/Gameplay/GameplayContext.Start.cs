@@ -31,6 +31,7 @@ public sealed partial class GameplayContext
             .To<TotalIncomeUpdateCommand>()
             .To<GameDataInitializeCommand>()
             .To<InitializeInAppPurchaseCommand>()
+            .To<SortRewardsBattlePassCommand>()
             .To<AwaitComponentsCommand>()
             .To<InitializeGameCheatsCommand>()
             .To<LoadGameplaySceneCommand>()

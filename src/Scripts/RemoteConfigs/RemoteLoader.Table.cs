@@ -126,6 +126,6 @@ public sealed partial class RemoteLoader
         Row<RemoteRegularMissionSequencesData>(MissionsSequencesEnv, missions);
         Row<RemoteFullMissionsList>(FullMissionsListEnv, missions);
         Row<RemoteFullEventMissionsList>(EventMissionsListEnv, missions);
-        Row<RemoteEventMissionSequencesData>(EventMissionsSequencesEnv, missions).For<MissionsModel>();
+        Row<RemoteEventMissionSequencesData>(EventMissionsSequencesEnv, missions).For<MissionsModel>().Starts<EventMissionsModel>();
     }
 }

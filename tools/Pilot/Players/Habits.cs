@@ -12,6 +12,7 @@ internal static class Habits
         CollectBuildings,
         TapBubbles,
         ClaimMissions,
+        Celebrate,
         OpenSuitcases,
         RaiseAirplanes,
         HireBuilder,
@@ -45,6 +46,18 @@ internal static class Habits
     }
 
     private static void ClaimMissions() => Missions.ClaimAll();
+
+    /// <summary>Claims the festival's goals, and the rewards of the steps that they reach. He buys neither points nor the pass.</summary>
+    private static void Celebrate()
+    {
+        var (festival, goals) = (Get<BattlePassModel>(), Get<EventMissionsModel>());
+        if (festival.Status < TleStatus.Event)
+            return;
+        foreach (var goal in goals.ActiveMissions)
+            goals.AddMissionReward(goal);
+        if (festival.GetRewardsToTake() is [var next, ..])
+            festival.TakeReward(next.Step, next.Type);
+    }
 
     private static void OpenSuitcases()
     {

@@ -22,6 +22,8 @@ public sealed class PriceTag : Component
     [Inject]
     public BalancingExchangeModel BalancingExchangeModel { get; set; }
 
+    [Inject] public BattlePassModel BattlePassModel { get; set; }
+
     /// <returns>How many times its price the product is worth; 1 without a discount.</returns>
     public int Show(APurchase purchase)
     {
@@ -30,7 +32,7 @@ public sealed class PriceTag : Component
             case { PurchaseType: PurchaseType.IAP, PurchaseId: var id }:
                 var product = PurchaseProvider.GetProduct(id);
                 int times = purchase.CustomData.ShowDiscount
-                    ? BalancingExchangeModel.GetKoef(purchase.Rewards, purchase.CustomData.PriceDollarAndroid)
+                    ? BalancingExchangeModel.GetKoef(RewardsOf(purchase), purchase.CustomData.PriceDollarAndroid)
                     : 1;
                 Write(
                     null,
@@ -39,7 +41,7 @@ public sealed class PriceTag : Component
                 );
                 return times;
             case { PurchaseType: PurchaseType.Exchange, CurrencyType: { } currency, Amount: { } price }:
-                int worth = purchase.CustomData.ShowDiscount ? BalancingExchangeModel.GetFullPrice(purchase.Rewards, currency) : price;
+                int worth = purchase.CustomData.ShowDiscount ? BalancingExchangeModel.GetFullPrice(RewardsOf(purchase), currency) : price;
                 var looks = ConfigsHolderModel.GetCurrencyConfig()[currency];
                 Write(_isOnColor ? looks.LightIcon : looks.Icon, price.ToIdleFormat(2, 1), worth > price ? $"{worth}" : null);
                 return worth / Math.Max(1, price);
@@ -48,6 +50,10 @@ public sealed class PriceTag : Component
                 return 1;
         }
     }
+
+    /// <summary>The festival's pass is worth what it leads to.</summary>
+    private List<RewardRemoteData> RewardsOf(APurchase purchase) =>
+        purchase is PurchaseBattlepass ? [.. BattlePassModel.RewardPremiumPreview.SelectMany(stack => stack.RewardsExchange)] : purchase.Rewards;
 
     private void Write(Sprite? icon, string price, string? struck) =>
         (_caption.Icon, _caption.Text) = (icon, struck == null ? price : $"<s><size=24><color=slate>{struck}</color></size></s> {price}");

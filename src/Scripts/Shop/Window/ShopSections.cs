@@ -55,7 +55,7 @@ public abstract class AShopBannersSection : AShopSection
         if (
             Buy(slot)
             && slot.PurchaseData.Payment?.PurchaseType == PurchaseType.Exchange
-            && Assortment.StoreModel.IsSoldOut(slot.PurchaseData)
+            && !Assortment.IsOffered(slot.PurchaseData)
         )
             OpenWindowSignal.Dispatch(ShopPurchaseConfirmedPopUp.Request(slot.PurchaseData, null));
     }
@@ -69,10 +69,10 @@ public sealed class UIShopManagersSection : AShopBannersSection
 public sealed class UIShopOffersSection : AShopBannersSection
 {
     [Authored]
-    private UIShopSlotView _noAdsSlot;
+    private UIShopSlotView _noAdsSlot, _battlepassSlot;
 
     public override SectionType Type => SectionType.Offers;
 
     protected override UIShopSlotView TemplateOf(APurchase product) =>
-        product.ID == ShopConfig.NoAdsID ? _noAdsSlot : base.TemplateOf(product);
+        product.ID == ShopConfig.NoAdsID ? _noAdsSlot : product is PurchaseBattlepass ? _battlepassSlot : base.TemplateOf(product);
 }

@@ -29,6 +29,8 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
     [Inject]
     public TloModel TloModel { get; set; }
 
+    [Inject] public BattlePassModel BattlePassModel { get; set; }
+
     [Inject]
     public BuildersModel BuildersModel { get; set; }
 
@@ -69,6 +71,8 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
         Hear(AdvertisingModel.OnNoAdsStatusChanged, Refresh);
         Hear(TloModel.OnChanged, Refresh);
         Hear(TloModel.OnNewTlo, Refresh);
+        Hear(BattlePassModel.OnTleStateChanged, Refresh);
+        Hear(BattlePassModel.OnPremiumPurchased, Refresh);
         Hear(_scrollRect.Scrolled, AnalyticsModel.ShopScroll);
         LeadTo(TypedOptions ?? new());
         TypedOptions?.Currency = null; // a shop that comes back after another window does not say it again

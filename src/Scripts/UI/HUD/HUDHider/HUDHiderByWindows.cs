@@ -32,6 +32,8 @@ public class HUDHiderByWindows : HUDHider
         "SettingsPopup",
         "RevenueBoosterPopUp",
         "VipPassengerPopup",
+        "TlePreEventPopup",
+        "TlePostEventPopup",
         "WildcardsPopup",
         "AirportHQWindow",
         "ConnectionLostPopup",
