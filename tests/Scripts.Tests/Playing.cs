@@ -7,14 +7,15 @@ using Pilot;
 /// <summary>The real game in play, without its places, for tests that live through it frame by frame.</summary>
 public class Playing : IDisposable
 {
-    private readonly PilotCalendar _calendar = new(new(2026, 3, 2, 9, 0, 0, TimeSpan.Zero));
+    private readonly PilotCalendar _calendar;
     private readonly TestGame _test;
 
     public Playing()
         : this(Airline.StartWithoutPlaces) { }
 
-    protected Playing(Func<GameOptions, Game> start)
+    protected Playing(Func<GameOptions, Game> start, DateTime? startsAt = null)
     {
+        _calendar = new(new(startsAt ?? new(2026, 3, 2, 9, 0, 0), TimeSpan.Zero));
         _test = new(o => o with { Calendar = _calendar }, start);
         Until(() => Airline.IsInPlay(Game));
         Seconds(0.1);

@@ -69,10 +69,13 @@ public sealed class BattlePassConfig : Asset, IConfig
     public bool CanBePlayed() =>
         _mainData is { Info: not null, BattlePass.Skip: not null, Timings.TimeToResetMissions: > 0 }
         && BattlePassRoadmap.Count > 1
-        && BattlePassRoadmap.Values.Index().All(row =>
-            row.Item is { Reward: { Free.RewardRemoteData: not null, Premium.RewardRemoteData: not null } } step
-            && step.Step == row.Index
-            && step.PointsRequired >= (row.Index == 0 ? 0 : BattlePassRoadmap[row.Index - 1].PointsRequired));
+        && BattlePassRoadmap
+            .Values.Index()
+            .All(row =>
+                row.Item is { Reward: { Free.RewardRemoteData: not null, Premium.RewardRemoteData: not null } } step
+                && step.Step == row.Index
+                && step.PointsRequired >= (row.Index == 0 ? 0 : BattlePassRoadmap[row.Index - 1].PointsRequired)
+            );
 
     private static Sprite? OrFirst<TKey>(Dictionary<TKey, Sprite> icons, TKey key)
         where TKey : notnull => icons.GetValueOrDefault(key) ?? icons.Values.FirstOrDefault();

@@ -8,13 +8,26 @@ public sealed partial class BattlePassModel
 {
     public readonly GameEvent OnTleRewardsTaken = new();
 
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
-    [Inject] public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
-    [Inject] public ClaimRewardSignal ClaimRewardSignal { get; set; }
-    [Inject] public CollectPostTleSilentRewardsSignal CollectPostTleSilentRewardsSignal { get; set; }
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public OpenLootBoxSignal OpenLootBoxSignal { get; set; }
+
+    [Inject]
+    public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
+
+    [Inject]
+    public ClaimRewardSignal ClaimRewardSignal { get; set; }
+
+    [Inject]
+    public CollectPostTleSilentRewardsSignal CollectPostTleSilentRewardsSignal { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHUDEffectSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     /// <summary>The best of the premium track, three kinds at most.</summary>
     public List<StackRewards> RewardPremiumPreview { get; private set; } = [];
@@ -28,10 +41,14 @@ public sealed partial class BattlePassModel
     public bool IsRewardTaken(int step, BattlePassType type) => GetRewardForStepStatus(step).HasFlag(type);
 
     public bool CanTakeReward(int step, BattlePassType type) =>
-        OpenTracks.Contains(type) && Roadmap.TryGetValue(step, out var row) && _save.CurrentSeasonPoints >= row.PointsRequired && !IsRewardTaken(step, type);
+        OpenTracks.Contains(type)
+        && Roadmap.TryGetValue(step, out var row)
+        && _save.CurrentSeasonPoints >= row.PointsRequired
+        && !IsRewardTaken(step, type);
 
     /// <summary>All that is reached and not taken, step by step.</summary>
-    public List<StepRewardInfo> GetRewardsToTake() => [.. Roadmap.Keys.SelectMany(GetRewardsOf).Where(reward => CanTakeReward(reward.Step, reward.Type))];
+    public List<StepRewardInfo> GetRewardsToTake() =>
+        [.. Roadmap.Keys.SelectMany(GetRewardsOf).Where(reward => CanTakeReward(reward.Step, reward.Type))];
 
     /// <summary>What a step holds for this player: the premium reward only with the pass.</summary>
     public IEnumerable<StepRewardInfo> GetRewardsOf(int step) =>
@@ -55,7 +72,9 @@ public sealed partial class BattlePassModel
         switch (data.ResourceType)
         {
             case eStoreResourceType.Suitcase:
-                OpenLootBoxSignal.Dispatch(new((int)(data.LootBoxType ?? default), OpenLootBoxCommand.OpenSource.BattlePass, onShown) { TleStepID = step });
+                OpenLootBoxSignal.Dispatch(
+                    new((int)(data.LootBoxType ?? default), OpenLootBoxCommand.OpenSource.BattlePass, onShown) { TleStepID = step }
+                );
                 break;
             case eStoreResourceType.Currency:
                 TakeCurrencyReward(data.CurrencyType ?? CurrencyType.Null, data.Amount ?? 0, origin);
@@ -65,7 +84,16 @@ public sealed partial class BattlePassModel
                 OpenCardRewardsSignal.Dispatch(new([reward.CardsData], PlaneCardsOpenSource.TLE, OnCompleted: onShown));
                 break;
             default:
-                ClaimRewardSignal.Dispatch(new([new(data) { StartFlyRect = origin, SourceCurrency = EventName.trophy_road, SourceID = $"{step}" }]));
+                ClaimRewardSignal.Dispatch(
+                    new([
+                        new(data)
+                        {
+                            StartFlyRect = origin,
+                            SourceCurrency = EventName.trophy_road,
+                            SourceID = $"{step}",
+                        },
+                    ])
+                );
                 break;
         }
         OnTleRewardsTaken.Raise();

@@ -7,7 +7,8 @@ public sealed partial class BattlePassModel
     public readonly GameEvent OnPremiumPurchased = new();
     public readonly GameEvent OnPremiumViewed = new();
 
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     /// <summary>By their numbers, from 0.</summary>
     public Dictionary<int, RemoteBattlePassStep> Roadmap => Config.BattlePassRoadmap;
@@ -46,7 +47,11 @@ public sealed partial class BattlePassModel
     /// <summary>Buys points: always the same number, whatever the next step still needs.</summary>
     public bool TrySkipStep()
     {
-        if (Status != TleStatus.Event || IsStepLast(GetCurrentStepIndex()) || !PlayerMoneyModel.TrySpendCurrency(Skip.Currency, eSpendCurrencyWay.Manually, Skip.CostAmount))
+        if (
+            Status != TleStatus.Event
+            || IsStepLast(GetCurrentStepIndex())
+            || !PlayerMoneyModel.TrySpendCurrency(Skip.Currency, eSpendCurrencyWay.Manually, Skip.CostAmount)
+        )
             return false;
         AddPoints(Skip.Points);
         AnalyticsModel.TlePointsBought(Skip);
@@ -74,7 +79,9 @@ public sealed partial class BattlePassModel
 
     /// <summary>The points between a step and the one before it.</summary>
     public int GetProgressToStep(int index) =>
-        Roadmap.TryGetValue(index, out var step) && Roadmap.TryGetValue(index - 1, out var before) ? step.PointsRequired - before.PointsRequired : 0;
+        Roadmap.TryGetValue(index, out var step) && Roadmap.TryGetValue(index - 1, out var before)
+            ? step.PointsRequired - before.PointsRequired
+            : 0;
 
     public bool IsStepLast(int index) => !Roadmap.ContainsKey(index + 1);
 

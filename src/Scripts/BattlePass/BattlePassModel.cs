@@ -4,11 +4,20 @@ using System.ComponentModel;
 
 public enum TleStatus
 {
-    [Description("undefined")] Undefined = 0,
-    [Description("disabled")] Disabled = 1,
-    [Description("pre_event")] PreEvent = 2,
-    [Description("event_start")] Event = 3,
-    [Description("post_event")] PostEvent = 4,
+    [Description("undefined")]
+    Undefined = 0,
+
+    [Description("disabled")]
+    Disabled = 1,
+
+    [Description("pre_event")]
+    PreEvent = 2,
+
+    [Description("event_start")]
+    Event = 3,
+
+    [Description("post_event")]
+    PostEvent = 4,
 }
 
 /// <summary>The festival: which season it is, and where that stands. Points and rewards have files of their own.</summary>
@@ -22,13 +31,23 @@ public sealed partial class BattlePassModel : ASavedModel<BattlePassSavesData>, 
     public readonly GameEvent UpdateUI = new();
 
     private TLEInfo? _tleAutoCalendarConfig;
-    private bool _canBePlayed, _isOnSale;
+    private bool _canBePlayed,
+        _isOnSale;
 
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public StoreModel StoreModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public StoreModel StoreModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     public override string SaveKey => BattlePassSavesData.SaveKeyConst;
     public BattlePassConfig Config { get; private set; } = new();
@@ -104,7 +123,8 @@ public sealed partial class BattlePassModel : ASavedModel<BattlePassSavesData>, 
 
     public void InitTleTiming(TLETime time) => TimeData = time;
 
-    public bool IsTleAvailable() => _canBePlayed && _isOnSale && TimeData != null && MissionsModel.CurrentChapterID >= Config.BattlePassInfo!.ChapterTrigger;
+    public bool IsTleAvailable() =>
+        _canBePlayed && _isOnSale && TimeData != null && MissionsModel.CurrentChapterID >= Config.BattlePassInfo!.ChapterTrigger;
 
     /// <summary>The record comes first: who hears of a new state finds the points of its season.</summary>
     public void UpdateTle()
@@ -148,5 +168,6 @@ public sealed partial class BattlePassModel : ASavedModel<BattlePassSavesData>, 
             TleStatus.Event => TimeData?.StartTime,
             TleStatus.PostEvent => TimeData?.PostTime,
             _ => null,
-        } - TimeManager.CurrentDateTime ?? TimeSpan.FromSeconds(-1);
+        } - TimeManager.CurrentDateTime
+        ?? TimeSpan.FromSeconds(-1);
 }

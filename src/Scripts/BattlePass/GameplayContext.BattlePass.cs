@@ -7,7 +7,7 @@ public sealed partial class GameplayContext
         Shared<BattlePassModel>();
         Shared<EventMissionsModel>();
         Shared<LiteAddressablesModel>();
-        On<CollectPostTleRewardsSignal>().To<CollectPostTleRewardsCommand>();
-        On<CollectPostTleSilentRewardsSignal>().To<CollectPostTleSilentRewardsCommand>();
+        Order<CollectPostTleRewardsSignal>().To<CollectPostTleRewardsCommand>();
+        Order<CollectPostTleSilentRewardsSignal>().To<CollectPostTleSilentRewardsCommand>();
     }
 }

@@ -3,7 +3,8 @@ namespace Quillmoor.Scripts.Models;
 /// <summary>Finds the art of the season.</summary>
 public sealed class LiteAddressablesModel
 {
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     public void LoadTLEArt(Image? image, Action<Sprite?>? onFinish, eAssetType assetType)
     {

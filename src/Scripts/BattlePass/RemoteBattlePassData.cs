@@ -6,9 +6,14 @@ using Newtonsoft.Json;
 [Flags]
 public enum BattlePassType
 {
-    [Description("none")] None = 0,
-    [Description("free")] Free = 1,
-    [Description("premium")] Premium = 2,
+    [Description("none")]
+    None = 0,
+
+    [Description("free")]
+    Free = 1,
+
+    [Description("premium")]
+    Premium = 2,
 }
 
 public sealed class RemoteBattlePassMainData : ADataConfig<RemoteBattlePassMain[]>, IMayBeEmpty;
@@ -91,12 +96,22 @@ public sealed class StepReward
     public RewardRemoteData RewardRemoteData = new() { ResourceType = eStoreResourceType.Undefined };
 
     /// <summary>The track is not empty on this step.</summary>
-    [JsonIgnore] public bool Exists => RewardRemoteData.ResourceType != eStoreResourceType.Undefined;
+    [JsonIgnore]
+    public bool Exists => RewardRemoteData.ResourceType != eStoreResourceType.Undefined;
 
-    [JsonIgnore] public bool IsSpecificCard => RewardRemoteData is { ResourceType: eStoreResourceType.Cards or eStoreResourceType.CardsCargo, PlaneCard.CardType: CardRewardsTypes.SpecificID };
+    [JsonIgnore]
+    public bool IsSpecificCard =>
+        RewardRemoteData
+            is { ResourceType: eStoreResourceType.Cards or eStoreResourceType.CardsCargo, PlaneCard.CardType: CardRewardsTypes.SpecificID };
 
     /// <summary>Its amount; of a builder his hours, of instant cash its minutes.</summary>
-    [JsonIgnore] public int Value => (RewardRemoteData.ResourceType is eStoreResourceType.Builder or eStoreResourceType.InstantCash ? RewardRemoteData.RentalTime : RewardRemoteData.Amount) ?? 0;
+    [JsonIgnore]
+    public int Value =>
+        (
+            RewardRemoteData.ResourceType is eStoreResourceType.Builder or eStoreResourceType.InstantCash
+                ? RewardRemoteData.RentalTime
+                : RewardRemoteData.Amount
+        ) ?? 0;
 
     [JsonIgnore]
     public CardRewardsData CardsData
@@ -110,7 +125,8 @@ public sealed class StepReward
                 RarityType = card.Rarity,
                 PlaneID = card.ID,
                 RewardType = card.CardType,
-                AirplaneClass = RewardRemoteData.ResourceType == eStoreResourceType.CardsCargo ? eAirplaneClass.Cargo : eAirplaneClass.Passengers,
+                AirplaneClass =
+                    RewardRemoteData.ResourceType == eStoreResourceType.CardsCargo ? eAirplaneClass.Cargo : eAirplaneClass.Passengers,
             };
         }
     }

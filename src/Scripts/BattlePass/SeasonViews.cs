@@ -5,14 +5,22 @@ using Quillmoor.Scripts.Common;
 /// <summary>Gives what it stands on the name and the pictures of the season.</summary>
 public sealed class SeasonLook : Component
 {
-    [Authored] private Label? _eventName;
-    [Authored] private Image? _tleImage, _tleIcon;
+    [Authored]
+    private Label? _eventName;
+
+    [Authored]
+    private Image? _tleImage,
+        _tleIcon;
 
     /// <summary>Carries the picture on to the edges of wide windows.</summary>
-    [Authored] private Box? _sky;
+    [Authored]
+    private Box? _sky;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public LiteAddressablesModel LiteAddressablesModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public LiteAddressablesModel LiteAddressablesModel { get; set; }
 
     protected override void OnEnable()
     {
@@ -45,13 +53,19 @@ public sealed class SeasonCountdown : Component
         NewGoals,
     }
 
-    [Authored] private Moment _until;
-    [Authored] private Label _label;
+    [Authored]
+    private Moment _until;
+
+    [Authored]
+    private Label _label;
 
     private (long Second, TleStatus Status) _shown;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
 
     protected override void OnEnable() => _label.Text = Text();
 
@@ -75,7 +89,8 @@ public sealed class SeasonCountdown : Component
 
     private TimeSpan ToEnd => Left(BattlePassModel.TimeData?.EndTime);
 
-    private static TimeSpan Left(DateTime? moment) => moment > TimeManager.CurrentDateTime ? moment.Value - TimeManager.CurrentDateTime : TimeSpan.Zero;
+    private static TimeSpan Left(DateTime? moment) =>
+        moment > TimeManager.CurrentDateTime ? moment.Value - TimeManager.CurrentDateTime : TimeSpan.Zero;
 
     private static string Clock(TimeSpan left) => ((float)Math.Ceiling(left.TotalSeconds)).ToHumanTimeFormat();
 }

@@ -42,7 +42,8 @@ public sealed class GameScheduleView : Component
     [Inject]
     public MissionsModel MissionsModel { get; set; }
 
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
 
     [Inject]
     public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }

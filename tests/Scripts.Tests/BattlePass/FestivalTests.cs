@@ -6,10 +6,13 @@ using static Playing;
 
 public sealed class FestivalTests : IDisposable
 {
-    private const string Main = "BattlePassMainEnv", Road = "BattlePassRoadmapEnv";
+    private const string Main = "BattlePassMainEnv",
+        Road = "BattlePassRoadmapEnv";
     private const int Visit = 101;
 
-    private static readonly DateTime Start = new(2026, 3, 5, 10, 0, 0), End = Start.AddDays(14), Post = Start.AddDays(16);
+    private static readonly DateTime Start = new(2026, 3, 5, 10, 0, 0),
+        End = Start.AddDays(14),
+        Post = Start.AddDays(16);
 
     private readonly Dictionary<string, string> _backend = [];
     private PlayingAgain _play = new() { FrameRate = 4 };
@@ -49,14 +52,24 @@ public sealed class FestivalTests : IDisposable
     public void Each_state_comes_at_its_second_and_the_window_goes_with_the_festival()
     {
         ComeAt(Start.AddHours(-2));
-        foreach (var (moment, before, after) in new[] { (Start, TleStatus.PreEvent, TleStatus.Event), (End, TleStatus.Event, TleStatus.PostEvent), (Post, TleStatus.PostEvent, TleStatus.Disabled) })
+        foreach (
+            var (moment, before, after) in new[]
+            {
+                (Start, TleStatus.PreEvent, TleStatus.Event),
+                (End, TleStatus.Event, TleStatus.PostEvent),
+                (Post, TleStatus.PostEvent, TleStatus.Disabled),
+            }
+        )
         {
             StayUntil(moment.AddSeconds(-1));
             Assert.Equal(before, Festival.Status);
-            _play.Seconds(1.5);
+            _play.Seconds(2);
             Assert.Equal(after, Festival.Status);
             Assert.Equal(after == TleStatus.Event ? 6 : 0, Goals.ActiveMissions.Count);
-            Do(() => Get<OpenWindowSignal>().Dispatch(after == TleStatus.Event ? TleBattlePassWindow.Request() : new() { Type = typeof(TlePostEventPopup) }));
+            Do(() =>
+                Get<OpenWindowSignal>()
+                    .Dispatch(after == TleStatus.Event ? TleBattlePassWindow.Request() : new() { Type = typeof(TlePostEventPopup) })
+            );
             _play.Seconds(1);
             Assert.Equal(after == TleStatus.Event, Get<WindowsModel>().IsWindowOpened(typeof(TleBattlePassWindow)));
         }
@@ -122,7 +135,10 @@ public sealed class FestivalTests : IDisposable
         var before = (Tokens: Money.GetCurrencyAmount(CurrencyType.Token), Gems);
         ComeAt(Start.AddMonths(1).AddHours(-1));
         ComeAt(Start.AddMonths(1).AddHours(1));
-        Assert.Equal((before.Tokens + tokens, before.Gems + gems, 0), (Money.GetCurrencyAmount(CurrencyType.Token), Gems, Festival.GetPoints()));
+        Assert.Equal(
+            (before.Tokens + tokens, before.Gems + gems, 0),
+            (Money.GetCurrencyAmount(CurrencyType.Token), Gems, Festival.GetPoints())
+        );
     }
 
     [Fact]
@@ -156,10 +172,26 @@ public sealed class FestivalTests : IDisposable
     public void The_preview_stacks_like_rewards_and_puts_the_final_kind_second()
     {
         static StepReward Of(eStoreResourceType kind, int amount, CurrencyType? currency = null) =>
-            new() { RewardRemoteData = new() { ResourceType = kind, Amount = amount, CurrencyType = currency, LootBoxType = eLootBoxTypes.Large } };
+            new()
+            {
+                RewardRemoteData = new()
+                {
+                    ResourceType = kind,
+                    Amount = amount,
+                    CurrencyType = currency,
+                    LootBoxType = eLootBoxTypes.Large,
+                },
+            };
         const eStoreResourceType Cash = eStoreResourceType.Currency;
-        var preview = new SortRewardsBattlePassCommand().Preview(
-            [new(), Of(eStoreResourceType.Materials, 7), Of(Cash, 100, CurrencyType.Hard), Of(Cash, 9, CurrencyType.Keys), Of(eStoreResourceType.Suitcase, 1), Of(Cash, 50, CurrencyType.Hard), Of(Cash, 1000, CurrencyType.Soft)]);
+        var preview = new SortRewardsBattlePassCommand().Preview([
+            new(),
+            Of(eStoreResourceType.Materials, 7),
+            Of(Cash, 100, CurrencyType.Hard),
+            Of(Cash, 9, CurrencyType.Keys),
+            Of(eStoreResourceType.Suitcase, 1),
+            Of(Cash, 50, CurrencyType.Hard),
+            Of(Cash, 1000, CurrencyType.Soft),
+        ]);
         Assert.Equal([1, 1000, 150], preview.Select(stack => stack.Amount));
     }
 }

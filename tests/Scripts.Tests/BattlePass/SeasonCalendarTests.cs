@@ -8,7 +8,18 @@ public sealed class SeasonCalendarTests
     {
         string[] at = [.. days.Split(' ').Select(day => $"{day}-10:00:00")];
         var time = DateTime.Parse(now, CultureInfo.InvariantCulture);
-        return SeasonCalendar.SeasonAt(new() { PreTime = at[0], StartTime = at[1], EndTime = at[2], PostTime = at[3] }, time)?.StatusAt(time);
+        return SeasonCalendar
+            .SeasonAt(
+                new()
+                {
+                    PreTime = at[0],
+                    StartTime = at[1],
+                    EndTime = at[2],
+                    PostTime = at[3],
+                },
+                time
+            )
+            ?.StatusAt(time);
     }
 
     [Theory]
@@ -27,5 +38,6 @@ public sealed class SeasonCalendarTests
     [InlineData("14/02 15/02 29/02 02/03", "2027-02-28 11:00", TleStatus.PostEvent)]
     [InlineData("04/03 31/02 19/03 21/03", "2026-03-10", null)] // cannot be read
     [InlineData("06/03 05/03 19/03 21/03", "2026-08-01", null)] // out of order: it would last all year
-    public void The_state_is_that_of_the_calendar(string days, string now, TleStatus? expected) => Assert.Equal(expected, StatusAt(days, now));
+    public void The_state_is_that_of_the_calendar(string days, string now, TleStatus? expected) =>
+        Assert.Equal(expected, StatusAt(days, now));
 }

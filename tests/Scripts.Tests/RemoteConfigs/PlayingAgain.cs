@@ -10,8 +10,13 @@ public sealed class PlayingAgain(
     Files? files = null,
     Version? version = null,
     Dictionary<string, string>? backend = null,
-    bool hasStore = false
-) : Playing(options => Start(options with { Version = version ?? options.Version, HasStore = hasStore }, files ?? [], backend ?? []))
+    bool hasStore = false,
+    DateTime? startsAt = null
+)
+    : Playing(
+        options => Start(options with { Version = version ?? options.Version, HasStore = hasStore }, files ?? [], backend ?? []),
+        startsAt
+    )
 {
     /// <summary>What a kill would leave now.</summary>
     public Files Disk()

@@ -8,17 +8,35 @@ public sealed class EventMissionItem : Component
     public readonly GameEvent<EventMissionItem> OnClaimMissionReward = new();
     public readonly GameEvent<AMissionStrategy> OnClickFocusButton = new();
 
-    [Authored] private BaseMissionItemState _baseMissionState;
-    [Authored] private SceneObject _rewardMissionState, _completedMissionState, _checkIcon;
-    [Authored] private CanvasGroup _canvasGroup;
-    [Authored] private Image _icon, _auxIcon;
-    [Authored] private Label _descriptionText, _share;
-    [Authored] private Button _rewardButton, _focusButton;
+    [Authored]
+    private BaseMissionItemState _baseMissionState;
 
-    [Authored("points")] public Caption RewardValue { get; private set; }
+    [Authored]
+    private SceneObject _rewardMissionState,
+        _completedMissionState,
+        _checkIcon;
+
+    [Authored]
+    private CanvasGroup _canvasGroup;
+
+    [Authored]
+    private Image _icon,
+        _auxIcon;
+
+    [Authored]
+    private Label _descriptionText,
+        _share;
+
+    [Authored]
+    private Button _rewardButton,
+        _focusButton;
+
+    [Authored("points")]
+    public Caption RewardValue { get; private set; }
     public AMissionStrategy Mission { get; private set; } = null!;
 
-    [Inject] public MissionProgressChanged MissionProgressChanged { get; set; }
+    [Inject]
+    public MissionProgressChanged MissionProgressChanged { get; set; }
 
     protected override void OnEnable()
     {
@@ -52,5 +70,6 @@ public sealed class EventMissionItem : Component
         ShowShare();
     }
 
-    private void ShowShare() => _share.Text = $"{100L * Mission.MissionOptions.CurrentValue / Math.Max(1, Mission.MissionOptions.TargetValue)}%";
+    private void ShowShare() =>
+        _share.Text = $"{100L * Mission.MissionOptions.CurrentValue / Math.Max(1, Mission.MissionOptions.TargetValue)}%";
 }

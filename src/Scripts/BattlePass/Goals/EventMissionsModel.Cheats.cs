@@ -6,9 +6,14 @@ public sealed partial class EventMissionsModel
     /// <summary>Asks the open window to claim a goal as if it was tapped.</summary>
     public readonly GameEvent<AMissionStrategy> OnClickedMissionRewardButton = new();
 
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public void StartMissionByCheats(int missionId)
     {

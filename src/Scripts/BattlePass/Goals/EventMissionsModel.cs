@@ -14,11 +14,20 @@ public sealed partial class EventMissionsModel : IModel
 
     private readonly List<AMissionStrategy> _activeMissions = [];
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public AvailableMissions AvailableMissions { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public AvailableMissions AvailableMissions { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     /// <summary>Claimed ones stay until the next set.</summary>
     public IReadOnlyList<AMissionStrategy> ActiveMissions => _activeMissions;
@@ -43,7 +52,12 @@ public sealed partial class EventMissionsModel : IModel
     public CurrentEventMissions GetMissionsStatus()
     {
         var open = _activeMissions.FindAll(mission => !mission.IsMissionCompleted());
-        return new(_activeMissions.Count, _activeMissions.Count - open.Count, open.Count, open is [var top, ..] ? $"tle_{top.MissionID}" : "");
+        return new(
+            _activeMissions.Count,
+            _activeMissions.Count - open.Count,
+            open.Count,
+            open is [var top, ..] ? $"tle_{top.MissionID}" : ""
+        );
     }
 
     public void StartInitialize() => BattlePassModel.OnTleStateChanged.Add(CheckCreateMissions);
@@ -68,7 +82,11 @@ public sealed partial class EventMissionsModel : IModel
             Save.lastEventMissionsResetTime = 0;
             MissionsModel.SaveData();
         }
-        else if (!isOfThisSeason || IsResetDue || Save.currentEventMissions.Exists(record => record.SequenceId != BattlePassModel.GetMissionsSequenceID()))
+        else if (
+            !isOfThisSeason
+            || IsResetDue
+            || Save.currentEventMissions.Exists(record => record.SequenceId != BattlePassModel.GetMissionsSequenceID())
+        )
             StartNewEventMissions();
         else
             LoadCurrenEventMissions();
@@ -79,7 +97,9 @@ public sealed partial class EventMissionsModel : IModel
     {
         PayAndEndMissions();
         var now = TimeManager.CurrentDateTime;
-        Save.lastEventMissionsResetTime = TimeManager.ConvertDateTimeToTimestamp(now.AddTicks(-((now - Season.StartTime).Ticks % Period.Ticks)));
+        Save.lastEventMissionsResetTime = TimeManager.ConvertDateTimeToTimestamp(
+            now.AddTicks(-((now - Season.StartTime).Ticks % Period.Ticks))
+        );
         StartMissingMissions();
     }
 
@@ -96,7 +116,11 @@ public sealed partial class EventMissionsModel : IModel
     private void StartMissingMissions()
     {
         foreach (int id in Config.GetEventSequenceData(BattlePassModel.GetMissionsSequenceID())?.Variations ?? [])
-            if (GetActiveMissionById(id) == null && Config.GetEventMissionDuplicateById(id) is { } row && AvailableMissions.IsEventMissionAvailable(row))
+            if (
+                GetActiveMissionById(id) == null
+                && Config.GetEventMissionDuplicateById(id) is { } row
+                && AvailableMissions.IsEventMissionAvailable(row)
+            )
                 StartMission(row);
         MissionsModel.SaveData();
         OnResetNewDayMissions.Raise();

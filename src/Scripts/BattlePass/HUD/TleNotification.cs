@@ -5,9 +5,13 @@ using System.Numerics;
 /// <summary>A badge with a count or "!". It grows when it comes, and twitches now and then.</summary>
 public sealed class TleNotification : Component
 {
-    private const float ShowAnimTime = 0.15f, PunchTime = 0.4f, PunchScale = 0.15f, RestTime = 2.5f;
+    private const float ShowAnimTime = 0.15f,
+        PunchTime = 0.4f,
+        PunchScale = 0.15f,
+        RestTime = 2.5f;
 
-    [Authored] private Label _counterText;
+    [Authored]
+    private Label _counterText;
 
     private Tween? _movement;
 

@@ -3,18 +3,34 @@ namespace Quillmoor.Scripts;
 /// <summary>The festival's button, from its announcement until it is forgotten, and beside it the card of a goal that has just been done.</summary>
 public sealed class TlePanel : BaseMissionsPanel
 {
-    [Authored] private List<Button> _buttons;
-    [Authored] private Image _tleIcon;
-    [Authored] private TleNotification _notification;
+    [Authored]
+    private List<Button> _buttons;
+
+    [Authored]
+    private Image _tleIcon;
+
+    [Authored]
+    private TleNotification _notification;
 
     private TleStatus _analyticsStatus;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public CompleteEventMission CompleteEventMission { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public CloseWindowSignal CloseWindowSignal { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public CompleteEventMission CompleteEventMission { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public CloseWindowSignal CloseWindowSignal { get; set; }
 
     protected override void OnStart()
     {
@@ -58,11 +74,13 @@ public sealed class TlePanel : BaseMissionsPanel
     {
         AnalyticsModel.TleButtonClick(AnalyticsHelper.TleButtonType.tle_floating_button);
         CloseWindowSignal.Dispatch(WindowLayers.All);
-        OpenWindowSignal.Dispatch(BattlePassModel.Status switch
-        {
-            TleStatus.Event => TleBattlePassWindow.Request(),
-            TleStatus.PreEvent => new() { Type = typeof(TlePreEventPopup), QueueOptions = QueueOptions.ForceQueued },
-            _ => new() { Type = typeof(TlePostEventPopup), QueueOptions = QueueOptions.ForceQueued },
-        });
+        OpenWindowSignal.Dispatch(
+            BattlePassModel.Status switch
+            {
+                TleStatus.Event => TleBattlePassWindow.Request(),
+                TleStatus.PreEvent => new() { Type = typeof(TlePreEventPopup), QueueOptions = QueueOptions.ForceQueued },
+                _ => new() { Type = typeof(TlePostEventPopup), QueueOptions = QueueOptions.ForceQueued },
+            }
+        );
     }
 }

@@ -16,22 +16,27 @@ public sealed class CollectPostTleSilentRewardsSignal : Signal<CollectPostTleSil
 /// <summary>Marks rewards of steps as taken and gives them. Those that wait for their window are owed meanwhile.</summary>
 public abstract class ACollectPostTleCommand : Command
 {
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public ClaimRewardSignal ClaimRewardSignal { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public ClaimRewardSignal ClaimRewardSignal { get; set; }
 
     protected void CollectAllRewards(List<StepRewardInfo> rewards, bool isShown, RectTransform? origin = null, Action? onCompleted = null)
     {
-        var due = BattlePassModel.MarkAsTaken(rewards).ConvertAll(step => new RewardInfo(step.Reward.RewardRemoteData)
-        {
-            StartFlyRect = origin,
-            DisplayEffects = isShown,
-            Instant = !isShown,
-            NoWindowSuitcase = !isShown,
-            SourceCurrency = AnalyticsHelper.EventName.trophy_road,
-            SourceLootbox = OpenLootBoxCommand.OpenSource.BattlePass,
-            SourceCard = PlaneCardsOpenSource.TLE,
-            SourceID = $"{step.Step}",
-        });
+        var due = BattlePassModel
+            .MarkAsTaken(rewards)
+            .ConvertAll(step => new RewardInfo(step.Reward.RewardRemoteData)
+            {
+                StartFlyRect = origin,
+                DisplayEffects = isShown,
+                Instant = !isShown,
+                NoWindowSuitcase = !isShown,
+                SourceCurrency = AnalyticsHelper.EventName.trophy_road,
+                SourceLootbox = OpenLootBoxCommand.OpenSource.BattlePass,
+                SourceCard = PlaneCardsOpenSource.TLE,
+                SourceID = $"{step.Step}",
+            });
         ClaimRewardSignal.Dispatch(new(due, onCompleted));
     }
 }
@@ -39,8 +44,11 @@ public abstract class ACollectPostTleCommand : Command
 /// <summary>Shows them, and then brings the popup back to say goodbye.</summary>
 public sealed class CollectPostTleRewardsCommand : ACollectPostTleCommand
 {
-    [Inject] public CollectPostTleRewardsOptions Data { get; set; }
-    [Inject] public OpenWindowAfterAllClosedSignal OpenWindowAfterAllClosedSignal { get; set; }
+    [Inject]
+    public CollectPostTleRewardsOptions Data { get; set; }
+
+    [Inject]
+    public OpenWindowAfterAllClosedSignal OpenWindowAfterAllClosedSignal { get; set; }
 
     public override void Execute()
     {
@@ -50,14 +58,22 @@ public sealed class CollectPostTleRewardsCommand : ACollectPostTleCommand
 
     private void ComeBack()
     {
-        OpenWindowAfterAllClosedSignal.Dispatch(new() { Type = typeof(TlePostEventPopup), QueueOptions = QueueOptions.ForceQueued, AnimationOptions = AnimationOptions.Instant });
+        OpenWindowAfterAllClosedSignal.Dispatch(
+            new()
+            {
+                Type = typeof(TlePostEventPopup),
+                QueueOptions = QueueOptions.ForceQueued,
+                AnimationOptions = AnimationOptions.Instant,
+            }
+        );
         Release();
     }
 }
 
 public sealed class CollectPostTleSilentRewardsCommand : ACollectPostTleCommand
 {
-    [Inject] public CollectPostTleSilentRewardsSilent Data { get; set; }
+    [Inject]
+    public CollectPostTleSilentRewardsSilent Data { get; set; }
 
     public override void Execute() => CollectAllRewards(Data.Rewards, isShown: false);
 }

@@ -6,12 +6,21 @@ using static eStoreResourceType;
 /// <summary>Shows a reward of the festival as an icon with its amount.</summary>
 public abstract class BattlePassRewardBase : Component
 {
-    [Authored] private Image _rewardIconCurrency, _rewardIconLootbox;
-    [Authored] private Label _rewardCount;
+    [Authored]
+    private Image _rewardIconCurrency,
+        _rewardIconLootbox;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
-    [Inject] public InstantCashModel InstantCashModel { get; set; }
+    [Authored]
+    private Label _rewardCount;
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    [Inject]
+    public InstantCashModel InstantCashModel { get; set; }
 
     /// <param name="amount">Of a builder: hours. Of instant cash: minutes.</param>
     protected void Show(StepReward reward, int amount)
@@ -32,7 +41,10 @@ public abstract class BattlePassRewardBase : Component
             Suitcase => (amount > 1 ? $"{amount}" : "", config.GetRewardLootboxIcon(data.LootBoxType ?? default)),
             eStoreResourceType.Builder => ($"{amount}{LocalizationModel.GetLocale("Shop/UIKEY_SHOP_HOURS")}", config.BuilderSourceIcon),
             Cards or CardsCargo => ($"{amount}", config.GetRewardRarityIcon(reward.CardsData.RarityType)),
-            Materials when data.MaterialsType is { } goods => ($"x{amount} {goods.GetLocale()}", WarehouseModel.GetResourceIconNoShadow(goods)),
+            Materials when data.MaterialsType is { } goods => (
+                $"x{amount} {goods.GetLocale()}",
+                WarehouseModel.GetResourceIconNoShadow(goods)
+            ),
             InstantCash => (InstantCashModel.GetLocalizedTime(amount), config.GetInstantCashIconByTime(amount)),
             _ => ("", null),
         };
@@ -44,19 +56,31 @@ public class TleBattlePassStepReward : BattlePassRewardBase
 {
     public readonly GameEvent<TleBattlePassStepReward> OnRewardTryCollect = new();
 
-    [Authored] private Box _rewardFrame;
-    [Authored] private Blend _premiumFill;
-    [Authored] private SceneObject _isRewardChecked, _isRewardLocked, _claimHolder;
-    [Authored] private Button _button;
+    [Authored]
+    private Box _rewardFrame;
 
-    [Authored("origin")] public RectTransform RewardOrigin { get; private set; }
+    [Authored]
+    private Blend _premiumFill;
+
+    [Authored]
+    private SceneObject _isRewardChecked,
+        _isRewardLocked,
+        _claimHolder;
+
+    [Authored]
+    private Button _button;
+
+    [Authored("origin")]
+    public RectTransform RewardOrigin { get; private set; }
     public StepRewardInfo Info { get; private set; } = null!;
     public bool CanCollect => _claimHolder.IsActive;
 
     /// <summary>The holder must be active, or the cell does not wake.</summary>
     public static TleBattlePassStepReward Create(StepRewardInfo info, Transform holder)
     {
-        var template = Game.Current.Resources.Get<TleBattlePassStepReward>(info.Reward.IsSpecificCard ? "Rows/TleBattlePassStepPlaneCard" : "Rows/TleBattlePassStepReward")!;
+        var template = Game.Current.Resources.Get<TleBattlePassStepReward>(
+            info.Reward.IsSpecificCard ? "Rows/TleBattlePassStepPlaneCard" : "Rows/TleBattlePassStepReward"
+        )!;
         var cell = template.Copy(holder);
         cell.Init(info);
         return cell;
@@ -79,7 +103,8 @@ public class TleBattlePassStepReward : BattlePassRewardBase
 /// <summary>The same for cards of one airplane, which shows itself.</summary>
 public sealed class TleBattlePassStepPlaneCard : TleBattlePassStepReward
 {
-    [Authored] private Portrait _rewardPlaneCard;
+    [Authored]
+    private Portrait _rewardPlaneCard;
 
     protected override void Init(StepRewardInfo info)
     {
@@ -91,7 +116,8 @@ public sealed class TleBattlePassStepPlaneCard : TleBattlePassStepReward
 /// <summary>One kind of reward that the pass brings, with the sum of the whole track.</summary>
 public sealed class BattlePassRewardView : BattlePassRewardBase
 {
-    [Authored] private AirplanePicture _rewardFrame;
+    [Authored]
+    private AirplanePicture _rewardFrame;
 
     public static void ShowPreview(List<BattlePassRewardView> views, List<StackRewards> preview)
     {

@@ -13,13 +13,17 @@ public sealed record StackRewards(int Sibling, int Prio, double Amount, StepRewa
 /// <summary>The step of the start that sums up the premium track for those who offer it.</summary>
 public sealed class SortRewardsBattlePassCommand : Command
 {
-    private const int MaxCountPremiumRewards = 3, IndexLastReward = 1;
+    private const int MaxCountPremiumRewards = 3,
+        IndexLastReward = 1;
 
     /// <summary>The priority of what has none.</summary>
     private const int Last = 1000;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     public override void Execute()
     {
@@ -60,7 +64,8 @@ public sealed class SortRewardsBattlePassCommand : Command
             eStoreResourceType.Builder or InstantCash => 0,
             eStoreResourceType.Currency => PriorityOf(data.CurrencyType),
             Suitcase => PriorityOf(data.LootBoxType),
-            _ when reward.IsSpecificCard => PriorityOf(cards.PlaneID) + PriorityOf(FleetModel.GetAirplaneConfig(cards.PlaneID)?.AirplaneRarity) * factor,
+            _ when reward.IsSpecificCard => PriorityOf(cards.PlaneID)
+                + PriorityOf(FleetModel.GetAirplaneConfig(cards.PlaneID)?.AirplaneRarity) * factor,
             Cards or CardsCargo => PriorityOf(cards.RarityType) * factor,
             var other => PriorityOf(other),
         };

@@ -8,16 +8,24 @@ public sealed class BattlePassStepProgress : Component
 {
     private const float AnimationTime = 0.3f;
 
-    [Authored] private UIProgressBar _stepProgress;
-    [Authored] private Label _stepProgressCounter, _stepProgressIndex, _next;
+    [Authored]
+    private UIProgressBar _stepProgress;
+
+    [Authored]
+    private Label _stepProgressCounter,
+        _stepProgressIndex,
+        _next;
 
     private float _shown;
     private int _flying;
-    private Tween? _sliderTween, _punch;
+    private Tween? _sliderTween,
+        _punch;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
-    [Authored] public Transform SliderIconTransform { get; private set; }
+    [Authored]
+    public Transform SliderIconTransform { get; private set; }
 
     protected override void OnEnable()
     {
@@ -59,7 +67,8 @@ public sealed class BattlePassStepProgress : Component
     private void Show(float points)
     {
         _shown = points;
-        int whole = (int)Math.Round(points), step = BattlePassModel.StepAt(whole);
+        int whole = (int)Math.Round(points),
+            step = BattlePassModel.StepAt(whole);
         bool isLast = BattlePassModel.IsStepLast(step);
         var (fraction, span, gained) = BattlePassModel.ProgressAt(whole);
         _stepProgress.Progress = isLast ? 1 : fraction + (points - whole) / Math.Max(1, span);

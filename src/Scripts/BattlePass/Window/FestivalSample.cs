@@ -19,10 +19,25 @@ public sealed class FestivalSample : StagedSample
     public override WindowOptions Stage()
     {
         var (festival, today) = (Get<BattlePassModel>(), TimeManager.CurrentDateTime.Date);
-        var start = today.AddDays(Status switch { TleStatus.PreEvent => 1, TleStatus.Event => -11, _ => -15 });
+        var start = today.AddDays(
+            Status switch
+            {
+                TleStatus.PreEvent => 1,
+                TleStatus.Event => -11,
+                _ => -15,
+            }
+        );
         festival.Config.BattlePassInfo!.ChapterTrigger = 0;
         festival.GetActiveCalendar(new(today.Year, Month, 10));
-        festival.InitTleTiming(new() { PreTime = today.AddDays(-16), StartTime = start, EndTime = start.AddDays(14), PostTime = start.AddDays(17) });
+        festival.InitTleTiming(
+            new()
+            {
+                PreTime = today.AddDays(-16),
+                StartTime = start,
+                EndTime = start.AddDays(14),
+                PostTime = start.AddDays(17),
+            }
+        );
         festival.UpdateTle();
         festival.UpdateUI.Raise();
         festival.AddPoints(Points - festival.GetPoints());

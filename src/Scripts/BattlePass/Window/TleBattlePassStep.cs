@@ -10,12 +10,22 @@ public sealed class TleBattlePassStep : Component
 
     private readonly List<TleBattlePassStepReward> _rewardItems = [];
 
-    [Authored] private RectTransform _leftRewardHlder, _rightRewardHlder;
-    [Authored] private SceneObject _skipStepHolder, _stepFader;
-    [Authored] private UIElementCustomButtonPrice _skipStepPrice;
-    [Authored] private Label _stepNumber;
+    [Authored]
+    private RectTransform _leftRewardHlder,
+        _rightRewardHlder;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Authored]
+    private SceneObject _skipStepHolder,
+        _stepFader;
+
+    [Authored]
+    private UIElementCustomButtonPrice _skipStepPrice;
+
+    [Authored]
+    private Label _stepNumber;
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     public int StepIndex { get; private set; }
     public bool CanCollectAnyRewrad => _rewardItems.Exists(cell => cell.CanCollect);
@@ -37,14 +47,19 @@ public sealed class TleBattlePassStep : Component
 
     public void UpdateState(int playersStep)
     {
+        var skip = BattlePassModel.Skip;
         _stepFader.IsActive = StepIndex > playersStep;
         _skipStepHolder.IsActive = StepIndex == playersStep + 1;
         if (_skipStepHolder.IsActive)
-            _skipStepPrice.SetPrice(BattlePassModel.Skip.Currency, BattlePassModel.Skip.CostAmount).SetCallback(OnTrySkipStep.Raise);
+            _skipStepPrice
+                .SetCurrencyImage(BattlePassModel.Config.GetRewardCurrencyIcon(skip.Currency))
+                .SetPrice(skip.Currency, skip.CostAmount)
+                .SetCallback(OnTrySkipStep.Raise);
         foreach (var cell in _rewardItems)
             cell.UpdateDynamicData(
                 locked: cell.Info.Type == BattlePassType.Premium && !BattlePassModel.IsPremiumPurchased,
                 BattlePassModel.IsRewardTaken(StepIndex, cell.Info.Type),
-                BattlePassModel.CanTakeReward(StepIndex, cell.Info.Type));
+                BattlePassModel.CanTakeReward(StepIndex, cell.Info.Type)
+            );
     }
 }

@@ -22,21 +22,35 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
         Missions = 1,
     }
 
-    [Authored] private Dictionary<TleSections, ATleWindowSection> _sections;
-    [Authored] private TleTabSelector _tabSelector;
+    [Authored]
+    private Dictionary<TleSections, ATleWindowSection> _sections;
+
+    [Authored]
+    private TleTabSelector _tabSelector;
 
     private bool _isSwapping;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
-    [Authored] public BattlePassStepProgress StepProgress { get; private set; }
+    [Authored]
+    public BattlePassStepProgress StepProgress { get; private set; }
 
     public static OpenWindowRequest Request(TleSections section = TleSections.Undefined) =>
-        new() { Type = typeof(TleBattlePassWindow), WindowOptions = new TleBattlePassWindowOptions { DefaultSection = section }, QueueOptions = QueueOptions.ForceQueued };
+        new()
+        {
+            Type = typeof(TleBattlePassWindow),
+            WindowOptions = new TleBattlePassWindowOptions { DefaultSection = section },
+            QueueOptions = QueueOptions.ForceQueued,
+        };
 
     /// <summary>In place of whatever is open, without rising.</summary>
     public static OpenWindowRequest RequestAtOnce(TleSections section)
@@ -59,12 +73,19 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
         Hear(_tabSelector.OnItemSelected, OnTabChanged);
         Hear(BattlePassModel.OnTleStateChanged, ChechCurrentState);
         SwapSection(TypedOptions?.DefaultSection is { } wanted and not TleSections.Undefined ? wanted : TryGetTab());
-        string id = AnalyticsModel.OpenTlePopup(ScreenType.tle_popup, PopupTrigerEvent.tle_event, BattlePassModel.Status, BattlePassModel.GetTimeUntil(TleStatus.PostEvent));
+        string id = AnalyticsModel.OpenTlePopup(
+            ScreenType.tle_popup,
+            PopupTrigerEvent.tle_event,
+            BattlePassModel.Status,
+            BattlePassModel.GetTimeUntil(TleStatus.PostEvent)
+        );
         AtEnd(() => AnalyticsModel.ClosePopup(id, PopupResultEvent.close));
     }
 
     private TleSections TryGetTab() =>
-        BattlePassModel.CountRewardsToTake(true) == 0 && EventMissionsModel.CountUncollectedRewradMissions() > 0 ? TleSections.Missions : TleSections.Progression;
+        BattlePassModel.CountRewardsToTake(true) == 0 && EventMissionsModel.CountUncollectedRewradMissions() > 0
+            ? TleSections.Missions
+            : TleSections.Progression;
 
     public void SwapSection(TleSections type)
     {
@@ -78,7 +99,9 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
         foreach (var (type, section) in _sections)
             section.SetEnabled((int)type == id);
         if (!_isSwapping)
-            AnalyticsModel.TleButtonClick(id == (int)TleSections.Missions ? TleButtonType.tle_missions_tab_clicked : TleButtonType.tle_progression_tab_clicked);
+            AnalyticsModel.TleButtonClick(
+                id == (int)TleSections.Missions ? TleButtonType.tle_missions_tab_clicked : TleButtonType.tle_progression_tab_clicked
+            );
     }
 
     private void ChechCurrentState()
@@ -93,7 +116,8 @@ public abstract class ATleWindowSection : Component
 {
     public TleBattlePassWindow OwnerWindow { get; set; } = null!;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     public void SetEnabled(bool active) => Object.IsActive = active;
 }

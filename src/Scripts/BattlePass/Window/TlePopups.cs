@@ -7,8 +7,11 @@ using static AnalyticsHelper;
 /// <summary>A popup that belongs to one state of the festival, and goes with it.</summary>
 public abstract class ATlePopup : BaseAnimatedWindow
 {
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -39,7 +42,14 @@ public sealed class TlePreEventPopup : ATlePopup
     protected override void OnEnable()
     {
         base.OnEnable();
-        ReportClosing(AnalyticsModel.OpenTlePopup(ScreenType.pre_tle_popup, PopupTrigerEvent.tle_pre_event, BattlePassModel.Status, BattlePassModel.GetTimeUntil(TleStatus.Event)));
+        ReportClosing(
+            AnalyticsModel.OpenTlePopup(
+                ScreenType.pre_tle_popup,
+                PopupTrigerEvent.tle_pre_event,
+                BattlePassModel.Status,
+                BattlePassModel.GetTimeUntil(TleStatus.Event)
+            )
+        );
     }
 }
 
@@ -48,24 +58,44 @@ public sealed class TlePreEventPopup : ATlePopup
 public sealed class TlePostEventPopup : ATlePopup
 {
     /// <summary>Of the list, which scrolls when it has more rows.</summary>
-    private const float Columns = 3, MostRows = 3.5f, RowHeight = 138, Padding = 16;
+    private const float Columns = 3,
+        MostRows = 3.5f,
+        RowHeight = 138,
+        Padding = 16;
 
-    [Authored] private RectTransform _rewardsSection, _rewardHolder;
-    [Authored] private LayoutElement _list;
-    [Authored] private SceneObject _noRwardsSection;
-    [Authored] private Button _claimButton;
+    [Authored]
+    private RectTransform _rewardsSection,
+        _rewardHolder;
 
-    [Inject] public CollectPostTleRewardsSignal CollectPostTleRewardsSignal { get; set; }
+    [Authored]
+    private LayoutElement _list;
+
+    [Authored]
+    private SceneObject _noRwardsSection;
+
+    [Authored]
+    private Button _claimButton;
+
+    [Inject]
+    public CollectPostTleRewardsSignal CollectPostTleRewardsSignal { get; set; }
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        List<StepRewardInfo> left = BattlePassModel.GetPoints() > 0 ? [.. BattlePassModel.GetRewardsToTake().OrderBy(reward => reward.Type)] : [];
+        List<StepRewardInfo> left =
+            BattlePassModel.GetPoints() > 0 ? [.. BattlePassModel.GetRewardsToTake().OrderBy(reward => reward.Type)] : [];
         (_rewardsSection.Object.IsActive, _noRwardsSection.IsActive) = (left.Count > 0, left.Count == 0);
         ShowRewards(left, _rewardHolder);
         _list.PreferredHeight = Math.Min(MathF.Ceiling(left.Count / Columns), MostRows) * RowHeight + Padding;
         Hear(_claimButton.Clicked, () => OnClaimReward(left));
-        ReportClosing(AnalyticsModel.OpenTlePopup(ScreenType.post_tle_popup, PopupTrigerEvent.tle_post_event, BattlePassModel.Status, TimeSpan.FromSeconds(-1)));
+        ReportClosing(
+            AnalyticsModel.OpenTlePopup(
+                ScreenType.post_tle_popup,
+                PopupTrigerEvent.tle_post_event,
+                BattlePassModel.Status,
+                TimeSpan.FromSeconds(-1)
+            )
+        );
     }
 
     private void OnClaimReward(List<StepRewardInfo> rewards)
@@ -80,13 +110,23 @@ public sealed class TlePostEventPopup : ATlePopup
 [AnalyticsScreen(ScreenType.tle_purchase_popup)]
 public sealed class TlePurchasePremiumPopup : ATlePopup
 {
-    [Authored] private Button _purchaseButton;
-    [Authored] private List<BattlePassRewardView> _rewardViewTemplate;
-    [Authored] private SceneObject _discountLabelPanel;
-    [Authored] private Label _multiValueText;
+    [Authored]
+    private Button _purchaseButton;
 
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public ShopManager ShopManager { get; set; }
+    [Authored]
+    private List<BattlePassRewardView> _rewardViewTemplate;
+
+    [Authored]
+    private SceneObject _discountLabelPanel;
+
+    [Authored]
+    private Label _multiValueText;
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public ShopManager ShopManager { get; set; }
 
     protected override void OnEnable()
     {
@@ -96,7 +136,12 @@ public sealed class TlePurchasePremiumPopup : ATlePopup
         (_discountLabelPanel.IsActive, _multiValueText.Text) = (times > 1, $"x{times}");
         Hear(_purchaseButton.Clicked, OnPurchase);
         var (id, goals) = (GenerateId(), EventMissionsModel.GetMissionsStatus());
-        AnalyticsModel.OpenPopup(id, ScreenType.tle_purchase_popup, PopupTrigerEvent.tle_progression, $"nb_mission_finished:{goals.MissionsFinished}, nb_mission_wip:{goals.MissionsInprogress}, mission_in_progress: {goals.TopActiveMissionID}");
+        AnalyticsModel.OpenPopup(
+            id,
+            ScreenType.tle_purchase_popup,
+            PopupTrigerEvent.tle_progression,
+            $"nb_mission_finished:{goals.MissionsFinished}, nb_mission_wip:{goals.MissionsInprogress}, mission_in_progress: {goals.TopActiveMissionID}"
+        );
         ReportClosing(id);
     }
 
@@ -112,9 +157,18 @@ public sealed class TlePurchasePremiumPopup : ATlePopup
 [AnalyticsScreen(ScreenType.post_skipstep_popup)]
 public sealed class TleSkipStepPopup : ATlePopup
 {
-    [Authored] private Label _nextStepIndex, _gain;
-    [Authored] private RectTransform _rewardsHolder;
-    [Authored] private UIElementCustomButtonPrice _purchaseButton;
+    [Authored]
+    private Label _nextStepIndex,
+        _gain;
+
+    [Authored]
+    private RectTransform _rewardsHolder;
+
+    [Authored]
+    private UIElementCustomButtonPrice _purchaseButton;
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     protected override void OnEnable()
     {
@@ -122,7 +176,10 @@ public sealed class TleSkipStepPopup : ATlePopup
         var (next, skip) = (BattlePassModel.GetCurrentStepIndex() + 1, BattlePassModel.Skip);
         (_nextStepIndex.Text, _gain.Text) = ($"{next}", LocalizationModel.GetLocale("Event/SKIP_TEXT", skip.Points));
         ShowRewards(BattlePassModel.GetRewardsOf(next), _rewardsHolder);
-        _purchaseButton.SetPrice(skip.Currency, skip.CostAmount).SetCallback(OnPurchase);
+        _purchaseButton
+            .SetCurrencyImage(ConfigsHolderModel.GetCurrencyConfig()[skip.Currency].LightIcon)
+            .SetPrice(skip.Currency, skip.CostAmount)
+            .SetCallback(OnPurchase);
     }
 
     private void OnPurchase()

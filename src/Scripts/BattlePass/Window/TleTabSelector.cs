@@ -6,13 +6,19 @@ using static TleBattlePassWindow;
 /// <summary>The two tabs. The one that is not selected counts what waits behind it.</summary>
 public sealed class TleTabSelector : PredefinedTabSelector
 {
-    [Authored] private Dictionary<TleSections, TleNotification> _notifications;
+    [Authored]
+    private Dictionary<TleSections, TleNotification> _notifications;
 
     private TleSections _selected = TleSections.Undefined;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public CompleteEventMission CompleteEventMission { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public CompleteEventMission CompleteEventMission { get; set; }
 
     protected override void OnEnable()
     {
@@ -36,6 +42,7 @@ public sealed class TleTabSelector : PredefinedTabSelector
             badge.SetCount(
                 section == _selected ? 0
                 : section == TleSections.Missions ? EventMissionsModel.CountUncollectedRewradMissions()
-                : BattlePassModel.CountRewardsToTake(false));
+                : BattlePassModel.CountRewardsToTake(false)
+            );
     }
 }

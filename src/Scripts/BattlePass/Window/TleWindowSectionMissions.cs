@@ -8,14 +8,26 @@ public sealed class TleWindowSectionMissions : ATleWindowSection
     /// <summary>Rows are made once, and serve every set.</summary>
     private readonly List<EventMissionItem> _items = [];
 
-    [Authored] private EventMissionItem _missionItemTemplate;
-    [Authored] private RectTransform _missionsRoot;
-    [Authored] private ScrollView _scrollRect;
-    [Authored] private Label _refreshWords;
+    [Authored]
+    private EventMissionItem _missionItemTemplate;
 
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public CompleteEventMission CompleteMission { get; set; }
-    [Inject] public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
+    [Authored]
+    private RectTransform _missionsRoot;
+
+    [Authored]
+    private ScrollView _scrollRect;
+
+    [Authored]
+    private Label _refreshWords;
+
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public CompleteEventMission CompleteMission { get; set; }
+
+    [Inject]
+    public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
 
     protected override void OnEnable()
     {
@@ -31,7 +43,9 @@ public sealed class TleWindowSectionMissions : ATleWindowSection
     /// <summary>What can be claimed stands first, what was claimed last.</summary>
     private void SetCurrentActiveMissions()
     {
-        var missions = EventMissionsModel.ActiveMissions.OrderBy(mission => (mission.MissionRewardReceived, !mission.CanBeClaimed)).ToList();
+        var missions = EventMissionsModel
+            .ActiveMissions.OrderBy(mission => (mission.MissionRewardReceived, !mission.CanBeClaimed))
+            .ToList();
         while (_items.Count < missions.Count)
             _items.Add(NewItem());
         foreach (var (i, item) in _items.Index())
@@ -59,18 +73,20 @@ public sealed class TleWindowSectionMissions : ATleWindowSection
         bar.AwaitPoints(points);
         EventMissionsModel.AddMissionReward(item.Mission);
         item.ShowState();
-        ParticlesFlyingEffectSignal.Dispatch(new()
-        {
-            Type = eUIEffectType.FlyingRowPoints,
-            StartTransform = item.RewardValue.Transform,
-            FinishTransform = bar.SliderIconTransform,
-            ParticlesCount = 5,
-            Delay = 0.1f,
-            Direction = -Vector3.UnitX,
-            AmplitudeValue = 50,
-            CompleteAnimation = bar.PunchAnimation,
-            OnComplete = () => bar.UpdatePoints(points),
-        });
+        ParticlesFlyingEffectSignal.Dispatch(
+            new()
+            {
+                Type = eUIEffectType.FlyingRowPoints,
+                StartTransform = item.RewardValue.Transform,
+                FinishTransform = bar.SliderIconTransform,
+                ParticlesCount = 5,
+                Delay = 0.1f,
+                Direction = -Vector3.UnitX,
+                AmplitudeValue = 50,
+                CompleteAnimation = bar.PunchAnimation,
+                OnComplete = () => bar.UpdatePoints(points),
+            }
+        );
     }
 
     private void ClickOnFocusButton(AMissionStrategy mission)

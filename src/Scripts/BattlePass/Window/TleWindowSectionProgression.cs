@@ -9,21 +9,39 @@ public sealed class TleWindowSectionProgression : ATleWindowSection
 {
     private readonly List<TleBattlePassStep> _stepItems = [];
 
-    [Authored] private ScrollView _scroll;
-    [Authored] private RectTransform _viewContent, _tooltip;
-    [Authored] private TleBattlePassStep _stepTemplate;
-    [Authored] private Button _goldTicketButton, _purchasePremiumButton, _purchasePremiumTooltipButton;
+    [Authored]
+    private ScrollView _scroll;
+
+    [Authored]
+    private RectTransform _viewContent,
+        _tooltip;
+
+    [Authored]
+    private TleBattlePassStep _stepTemplate;
+
+    [Authored]
+    private Button _goldTicketButton,
+        _purchasePremiumButton,
+        _purchasePremiumTooltipButton;
 
     /// <summary>Seen until the pass is bought.</summary>
-    [Authored] private List<SceneObject> _offers;
+    [Authored]
+    private List<SceneObject> _offers;
 
     private float _tooltipStartScrollPos;
     private Tween? _tooltipTween;
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public OpenWindowAfterAllClosedSignal OpenWindowAfterAllClosedSignal { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public OpenWindowAfterAllClosedSignal OpenWindowAfterAllClosedSignal { get; set; }
 
     protected override void OnEnable()
     {
@@ -128,7 +146,9 @@ public sealed class TleWindowSectionProgression : ATleWindowSection
         ShowPrice(_purchasePremiumTooltipButton);
         _tooltipStartScrollPos = _scroll.VerticalPosition;
         _tooltip.LocalScale = Vector3.One;
-        var way = _viewContent.ToLocal(cell.RewardOrigin.ToWorld(new(cell.RewardOrigin.Rect.Center, 0))) - _viewContent.ToLocal(_tooltip.ToWorld(new(_tooltip.Rect.Center, 0)));
+        var way =
+            _viewContent.ToLocal(cell.RewardOrigin.ToWorld(new(cell.RewardOrigin.Rect.Center, 0)))
+            - _viewContent.ToLocal(_tooltip.ToWorld(new(_tooltip.Rect.Center, 0)));
         _tooltip.AnchoredPosition += new Vector2(0, way.Y);
         _tooltip.LocalScale = Vector3.Zero;
         _tooltipTween = _tooltip.ScaleTo(1, 0.15f).With(Ease.OutSine).Unscaled();
@@ -140,7 +160,10 @@ public sealed class TleWindowSectionProgression : ATleWindowSection
             return;
         _tooltipTween?.Kill();
         _tooltipStartScrollPos = float.NaN; // it is leaving: further scrolling does not begin that anew
-        _tooltipTween = new Sequence(this).Append(_tooltip.ScaleTo(0, 0.075f).With(Ease.OutCubic)).Call(() => _tooltip.Object.IsActive = false).Unscaled();
+        _tooltipTween = new Sequence(this)
+            .Append(_tooltip.ScaleTo(0, 0.075f).With(Ease.OutCubic))
+            .Call(() => _tooltip.Object.IsActive = false)
+            .Unscaled();
     }
 
     private void CheckTip(Vector2 position)

@@ -5,10 +5,14 @@ using Quillmoor.Scripts.UI.HUD;
 /// <summary>A balance in a window that covers the HUD. While it is seen, rewards of its currency land here.</summary>
 public sealed class WindowBalance : HUDCurrencyBlock
 {
-    [Authored] private AnimationsPlayerHUD.Container _landing;
+    [Authored]
+    private AnimationsPlayerHUD.Container _landing;
 
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public HUDCanvasManager Hud { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public HUDCanvasManager Hud { get; set; }
 
     protected override void OnEnable()
     {

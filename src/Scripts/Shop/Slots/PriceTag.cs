@@ -22,7 +22,8 @@ public sealed class PriceTag : Component
     [Inject]
     public BalancingExchangeModel BalancingExchangeModel { get; set; }
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     /// <returns>How many times its price the product is worth; 1 without a discount.</returns>
     public int Show(APurchase purchase)
@@ -53,7 +54,9 @@ public sealed class PriceTag : Component
 
     /// <summary>The festival's pass is worth what it leads to.</summary>
     private List<RewardRemoteData> RewardsOf(APurchase purchase) =>
-        purchase is PurchaseBattlepass ? [.. BattlePassModel.RewardPremiumPreview.SelectMany(stack => stack.RewardsExchange)] : purchase.Rewards;
+        purchase is PurchaseBattlepass
+            ? [.. BattlePassModel.RewardPremiumPreview.SelectMany(stack => stack.RewardsExchange)]
+            : purchase.Rewards;
 
     private void Write(Sprite? icon, string price, string? struck) =>
         (_caption.Icon, _caption.Text) = (icon, struck == null ? price : $"<s><size=24><color=slate>{struck}</color></size></s> {price}");

@@ -82,7 +82,7 @@ public class UIShopRewardBaseCell : Component
             eStoreResourceType.Suitcase => GetLocale($"Shop/UIKEY_SHOP_SUITCASE_ITEM_{(int)(reward.LootBoxType ?? default)}"),
             eStoreResourceType.Builder => GetLocale("Shop/UIKEY_SHOP_BUILDER"),
             eStoreResourceType.RemoveAds => GetLocale("Shop/UIKEY_SHOP_NOADS_DESCRIPTION"),
-            eStoreResourceType.Battlepass => GetLocale("Till/PASS"),
+            eStoreResourceType.Battlepass => GetLocale("Event/PASS"),
             eStoreResourceType.Cards => CardsName(reward.PlaneCard ?? new(), "Common/UIKEY_COMMON_SORT_PASSANGER"),
             eStoreResourceType.CardsCargo => CardsName(reward.PlaneCard ?? new(), "Common/UIKEY_COMMON_SORT_CARGO"),
             eStoreResourceType.Materials => reward.MaterialsType?.GetLocale() ?? "",

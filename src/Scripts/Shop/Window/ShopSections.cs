@@ -52,11 +52,7 @@ public abstract class AShopBannersSection : AShopSection
 {
     protected override void OnItemSelected(UIShopSlotView slot)
     {
-        if (
-            Buy(slot)
-            && slot.PurchaseData.Payment?.PurchaseType == PurchaseType.Exchange
-            && !Assortment.IsOffered(slot.PurchaseData)
-        )
+        if (Buy(slot) && slot.PurchaseData.Payment?.PurchaseType == PurchaseType.Exchange && !Assortment.IsOffered(slot.PurchaseData))
             OpenWindowSignal.Dispatch(ShopPurchaseConfirmedPopUp.Request(slot.PurchaseData, null));
     }
 }
@@ -69,10 +65,13 @@ public sealed class UIShopManagersSection : AShopBannersSection
 public sealed class UIShopOffersSection : AShopBannersSection
 {
     [Authored]
-    private UIShopSlotView _noAdsSlot, _battlepassSlot;
+    private UIShopSlotView _noAdsSlot,
+        _battlepassSlot;
 
     public override SectionType Type => SectionType.Offers;
 
     protected override UIShopSlotView TemplateOf(APurchase product) =>
-        product.ID == ShopConfig.NoAdsID ? _noAdsSlot : product is PurchaseBattlepass ? _battlepassSlot : base.TemplateOf(product);
+        product.ID == ShopConfig.NoAdsID ? _noAdsSlot
+        : product is PurchaseBattlepass ? _battlepassSlot
+        : base.TemplateOf(product);
 }

@@ -29,7 +29,8 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
     [Inject]
     public TloModel TloModel { get; set; }
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     [Inject]
     public BuildersModel BuildersModel { get; set; }
