@@ -29,6 +29,8 @@ try
             DataFolder = data,
             Language = Device.Language,
             HasStore = args.Contains("--store"),
+            HasCheats = args.Contains("--cheats"),
+            OpensCheats = true,
         }
     );
     using var window = new Window(game, "Quillmoor Airways");

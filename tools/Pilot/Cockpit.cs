@@ -13,6 +13,7 @@ internal sealed class Cockpit : IDisposable
     private readonly Conditions _conditions;
     private readonly Hands _hands;
     private readonly Eyes _eyes;
+    private readonly Cheating _cheating;
     private readonly Dictionary<string, Action<string>> _commands;
     private Players.Player? _player;
 
@@ -24,6 +25,7 @@ internal sealed class Cockpit : IDisposable
         _conditions = new(Game, _journal);
         _hands = new(Game, Frame);
         _eyes = new(Game, hasWindow);
+        _cheating = new(Game, Frame, output);
         _commands = new()
         {
             ["start"] = _ => RunUntil(() => !Game.Scenes.IsLoading, Patience, "the first scene"),
@@ -35,6 +37,9 @@ internal sealed class Cockpit : IDisposable
             ["drag"] = _hands.Drag,
             ["scroll"] = _hands.Scroll,
             ["key"] = _hands.Press,
+            ["type"] = _cheating.Type,
+            ["right"] = seconds => _cheating.HoldRightButton(() => Wait(seconds)),
+            ["cheat"] = Cheat,
             ["read"] = what => _output.WriteLine(Expression.Show(Expression.Parse(what).Value(Game))),
             ["expect"] = Expect,
             ["do"] = Call,
@@ -175,6 +180,12 @@ internal sealed class Cockpit : IDisposable
         Game.Do(() => answer = Expression.Parse(what).Call(Game, Words.Split(arguments)));
         if (answer != null)
             _output.WriteLine(Expression.Show(answer));
+    }
+
+    private void Cheat(string rest)
+    {
+        RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
+        _cheating.Press(rest);
     }
 
     private void Open(string rest)

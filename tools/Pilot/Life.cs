@@ -30,6 +30,7 @@ internal static class Life
                 Rooms = options.Room == null ? [] : [Assembly.LoadFrom(options.Room)],
                 Seed = options.Seed,
                 HasStore = options.HasStore,
+                HasCheats = options.HasCheats,
                 ScreenSize = options.Size,
                 Calendar = new PilotCalendar(options.Now),
             },

@@ -7,7 +7,7 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store] [--cheats]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
@@ -17,6 +17,7 @@ internal sealed record PilotOptions
           --window   shows what happens
           --no-places  rules, HUD and windows over empty scenes, in a fraction of the time
           --store    opens the trial store, which sells gems and takes no money
+          --cheats   the developers' menu and snapshots are there
         """;
 
     public string Script { get; private set; } = "-";
@@ -27,6 +28,7 @@ internal sealed record PilotOptions
     public bool HasWindow { get; private set; }
     public bool HasPlaces { get; private set; } = true;
     public bool HasStore { get; private set; }
+    public bool HasCheats { get; private set; }
     public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
@@ -68,6 +70,9 @@ internal sealed record PilotOptions
                 case "--store":
                     options.HasStore = true;
                     break;
+                case "--cheats":
+                    options.HasCheats = true;
+                    break;
                 case "-":
                 case var file when !file.StartsWith('-'):
                     options.Script = args[i];
@@ -104,6 +109,8 @@ internal sealed record PilotOptions
             all.Add("--no-places");
         if (HasStore)
             all.Add("--store");
+        if (HasCheats)
+            all.Add("--cheats");
         return all;
     }
 }

@@ -36,6 +36,12 @@ public sealed record GameOptions
 
     /// <summary>The device's store is open. It takes no money, so players get it only when they ask for it.</summary>
     public bool HasStore { get; init; }
+
+    /// <summary>The program is a developer's: it has the hidden menu and the snapshots.</summary>
+    public bool HasCheats { get; init; }
+
+    /// <summary>That menu may open by itself at the start; under a script it stays closed.</summary>
+    public bool OpensCheats { get; init; }
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever

@@ -1,7 +1,5 @@
 namespace Core.LoadingScreen;
 
-using System.Globalization;
-
 /// <summary>Says which version this is, for whoever reports a fault.</summary>
 [Requires(typeof(Label))]
 public sealed class VersionLabel : Component
@@ -17,8 +15,7 @@ public sealed class VersionLabel : Component
 
     private void Show()
     {
-        if (!int.TryParse(Game.Current.Resources.Get<string>("BuildPipeline/buildNumber"), CultureInfo.InvariantCulture, out int build))
-            build = -1;
+        int build = CheatSystem.BuildFacts.Number;
         Get<Label>()!.Text = string.Format(Game.Current.Texts.Find(_term) ?? _term, Game.Current.Options.Version, build);
     }
 }

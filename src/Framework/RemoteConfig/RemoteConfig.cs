@@ -7,8 +7,13 @@ public sealed class RemoteConfig : IRemoteConfig
 {
     private const string RemoteIsOn = "RemoteLocalConfigData"; // 1: load remote values, 0: only what the device has
 
+    private const string UsesVersioning = "RemoteConfigUseVersioning";
+
     [Authored]
     private bool _loadLocalData;
+
+    [Authored]
+    private bool _ignoreVersioning;
 
     [Authored]
     public int DelayTime { get; set; } = 5;
@@ -22,8 +27,12 @@ public sealed class RemoteConfig : IRemoteConfig
     [Authored]
     public bool UseVersionAsPath { get; set; }
 
-    [Authored]
-    public bool IgnoreVersioning { get; set; }
+    /// <summary>Remembered on the device once the developer menu has changed it.</summary>
+    public bool IgnoreVersioning
+    {
+        get => Game.Current.Settings.GetInt(UsesVersioning, _ignoreVersioning ? 0 : 1) == 0;
+        set => Game.Current.Settings.Set(UsesVersioning, value ? 0 : 1);
+    }
 
     [Authored]
     public List<string> PreloadStorageConfigsList { get; set; } = [];

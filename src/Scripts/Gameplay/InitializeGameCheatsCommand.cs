@@ -11,5 +11,5 @@ public sealed class InitializeGameCheatsCommand : Command
     [Inject]
     public IMainCheatView CheatView { get; set; }
 
-    public override void Execute() => CheatView.DisplayCheats(CheatService.RegisterCheats("Gameplay Context"));
+    public override void Execute() => CheatView.DisplayCheats(CheatService.RegisterCheats(CheatPages.GameplayContextKey));
 }
