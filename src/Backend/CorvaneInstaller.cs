@@ -1,6 +1,7 @@
 namespace Core.CorvaneProvider;
 
 using Core.Api.AddressablesService;
+using Core.Api.AuthenticationService;
 using Core.Api.DailyRewardService;
 using Core.Api.DebugConsole;
 using Core.Api.ForcedUpdate.Adapter;
@@ -11,6 +12,7 @@ using Core.Api.StorageService.Adapter;
 using Core.Api.TimeService;
 using Core.Api.WelcomeBackService;
 using Core.Boot;
+using Core.CorvaneProvider.Authentication;
 
 [Flags]
 public enum CorvaneModules
@@ -64,6 +66,8 @@ public sealed class CorvaneInstaller : Installer
         Map<IForcedUpdateAdapter, CorvaneForcedUpdateAdapter>();
         Map<IRemoteEnvironmentService, CorvaneRemoteEnvironmentService>();
         Map<IRemoteAddressablesFormatter, CorvaneRemoteAddressablesFormatter>(CorvaneModules.Addressables);
+        Map<IAuthenticationAdapter, CorvaneAuthenticationAdapter>();
+        InjectionBinder.Bind<CorvaneAuthenticationDataHandler>().ToSingleton().CrossContext();
         Map<ICloudStorageAdapter, CorvaneCloudStorageAdapter>(CorvaneModules.CloudStorage);
         Map<IRemoteConfigAdapter, CorvaneRemoteConfigAdapter>(CorvaneModules.RemoteConfig)?.And<IRemoteConfigFetcher>();
         Map<IConfigConverter, CorvaneConfigConverter>(CorvaneModules.RemoteConfig);

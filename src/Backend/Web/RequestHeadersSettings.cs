@@ -75,7 +75,7 @@ public static class CookiesSettings
             request["Cookie"] = _sessionCookie;
     }
 
-    private static void Forget()
+    internal static void Forget()
     {
         Game.Current.Forgetting -= Forget;
         _sessionCookie = null;

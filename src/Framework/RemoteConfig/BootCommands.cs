@@ -42,9 +42,9 @@ public abstract class PatientCommand : Command
     public BackendDeadline Deadline { get; set; }
 
     /// <summary>Holds the start until it is done or the time is up.</summary>
-    protected void RetainUntil(Func<bool> isDone) => RetainFor(CoroutineProvider.StartCoroutine(Follow(isDone)));
+    protected void RetainUntil(Func<bool> isDone) => RetainFor(CoroutineProvider.StartCoroutine(AwaitBackend(isDone)));
 
-    private IEnumerator<Wait> Follow(Func<bool> isDone)
+    protected IEnumerator<Wait> AwaitBackend(Func<bool> isDone)
     {
         double began = Time.RealNow,
             left = Settings.DelayTime - Deadline.Waited;

@@ -2,6 +2,7 @@ namespace Platform.Network;
 
 using System.Collections.Concurrent;
 using System.Net.NetworkInformation;
+using System.Net.Sockets;
 
 public enum Connection
 {
@@ -67,25 +68,47 @@ public sealed class DeviceNetwork
 
     /// <summary>Answers in a later frame, on the main thread. It has no time limit of its own: the caller gives up by the game's
     /// clock, and then hears no more of it.</summary>
-    public Task<WebAnswer> Send(WebRequest request, CancellationToken giveUp = default)
+    public Task<WebAnswer> Send(WebRequest request, CancellationToken giveUp = default) =>
+        Carry(() => Exchange(request, giveUp), WebAnswer.None("There is no network."), giveUp);
+
+    /// <summary>One datagram there and one back, which is empty when nobody answers.</summary>
+    public Task<byte[]> SendDatagram(string host, int port, byte[] message, TimeSpan patience) =>
+        Carry(() => Exchange(host, port, message, patience), [], default);
+
+    private Task<T> Carry<T>(Func<Task<T>> exchange, T withoutNetwork, CancellationToken giveUp)
     {
-        var told = new TaskCompletionSource<WebAnswer>();
+        var told = new TaskCompletionSource<T>();
         var background = Game.Current.Background;
-        void Tell(WebAnswer answer)
+        void Tell(T answer)
         {
             if (!giveUp.IsCancellationRequested)
                 told.SetResult(answer);
         }
 
         if (Connection == Connection.Cut)
-            background.Post(() => Tell(WebAnswer.None("There is no network.")));
+            background.Post(() => Tell(withoutNetwork));
         else if (Connection != Connection.Silent)
         {
-            var tell = background.Here<WebAnswer>(Tell);
-            var exchange = Task.Run(async () => tell(await Exchange(request, giveUp)));
-            background.Follow(Task.WhenAny(exchange, Task.Delay(Moment, giveUp)));
+            var tell = background.Here<T>(Tell);
+            background.Follow(Task.WhenAny(Task.Run(async () => tell(await exchange())), Task.Delay(Moment, giveUp)));
         }
         return told.Task;
+    }
+
+    private static async Task<byte[]> Exchange(string host, int port, byte[] message, TimeSpan patience)
+    {
+        try
+        {
+            using var limit = new CancellationTokenSource(patience);
+            using var socket = new UdpClient(AddressFamily.InterNetwork);
+            await socket.Client.ConnectAsync(host, port, limit.Token);
+            await socket.Client.SendAsync(message, limit.Token);
+            return (await socket.ReceiveAsync(limit.Token)).Buffer;
+        }
+        catch (Exception e) when (e is SocketException or OperationCanceledException or ArgumentException)
+        {
+            return [];
+        }
     }
 
     private static async Task<WebAnswer> Exchange(WebRequest request, CancellationToken giveUp)

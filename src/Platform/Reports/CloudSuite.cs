@@ -44,6 +44,7 @@ public sealed class CloudSuite : Component
 
     public bool IsCollecting { get; set; }
     public bool IsReportingCrashes { get; set; }
+    public string? UserId { get; set; }
     public ReportBook Events { get; } = new();
     public Dictionary<string, string> UserProperties { get; } = [];
 

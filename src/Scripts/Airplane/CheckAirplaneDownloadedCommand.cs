@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.UI;
+
 /// <summary>Asks whether an airplane's art is on the device.</summary>
 public sealed class CheckAirplaneDownloadedSignal : Signal<CheckAirplaneData>;
 
@@ -21,5 +23,14 @@ public sealed class CheckAirplaneDownloadedCommand : Command
     [Inject]
     public AddressablesModel AddressablesModel { get; set; }
 
-    public override void Execute() => (AddressablesModel.IsPlaneReady(Data.Airplane) ? Data.OnSuccess : Data.OnFail)?.Invoke(Data.Airplane);
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    public override void Execute()
+    {
+        bool isReady = AddressablesModel.IsPlaneReady(Data.Airplane);
+        (isReady ? Data.OnSuccess : Data.OnFail)?.Invoke(Data.Airplane);
+        if (!isReady && Data.OpenAddressablesPopup)
+            OpenWindowSignal.Dispatch(AddressablesLoadingPopup.Request(OpenedFrom.Force));
+    }
 }

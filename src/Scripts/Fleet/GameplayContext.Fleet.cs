@@ -48,7 +48,6 @@ public sealed partial class GameplayContext
         Shared<AirplaneFlightScheduleModel>();
         Shared<AirplaneFlightModel>();
         Shared<AirplaneFlightFacilitiesModel>();
-        Shared<AddressablesModel>();
         Shared<OnAirplaneBuilded>();
         Order<SwitchAirplane>().To<SwitchAirplaneCommand>();
         Order<InitializeAirplane>().To<InitializeAirplaneCommand>();

@@ -30,6 +30,7 @@ public sealed partial class GameplayContext
             .To<SettleAbsenceCommand>()
             .To<TotalIncomeUpdateCommand>()
             .To<GameDataInitializeCommand>()
+            .To<CheckAddressablesCommand>()
             .To<InitializeInAppPurchaseCommand>()
             .To<SortRewardsBattlePassCommand>()
             .To<AwaitComponentsCommand>()

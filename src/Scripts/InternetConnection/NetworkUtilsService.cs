@@ -3,7 +3,13 @@ namespace Quillmoor.Scripts.InternetConnection;
 using System.Net;
 using System.Net.Sockets;
 using Container;
+using global::Core.TimeService;
 using Platform.Network;
+
+/// <summary>What a time server said.</summary>
+public sealed record NetworkTimeStruct(long ServerTimeStampSeconds, long ServerTimeStampMiliseconds, DateTime ServerDateTime);
+
+public sealed class ServerTimeUpdatedSignal : Signal<NetworkTimeStruct>;
 
 /// <summary>Finds out whether the world answers, and what time it is there.</summary>
 public sealed class NetworkUtilsService : Component
@@ -84,12 +90,17 @@ public sealed class NetworkUtilsService : Component
     public void ConnectNTP(Action<RequestStatus> callback) => _connect.Ask(this, callback, Connect);
 
     /// <summary>With a new socket.</summary>
-    public void ReconnectNTP(Action<RequestStatus> callback) => _connect.Ask(this, callback, () =>
-        {
-            _ntpConnection?.Dispose();
-            _ntpConnection = null;
-            return Connect();
-        });
+    public void ReconnectNTP(Action<RequestStatus> callback) =>
+        _connect.Ask(
+            this,
+            callback,
+            () =>
+            {
+                _ntpConnection?.Dispose();
+                _ntpConnection = null;
+                return Connect();
+            }
+        );
 
     private IEnumerator<Wait> Connect()
     {
@@ -123,12 +134,13 @@ public sealed class NetworkUtilsService : Component
                 throw new SocketException((int)SocketError.MessageSize);
         });
         yield return exchanged;
-        if (IsTrue(exchanged))
+        long? told = IsTrue(exchanged) ? NetworkTime.DecodeNtpTimestamp(message) : null;
+        if (told != null)
         {
-            LastTimestampInMiliseconds = NetworkTime.DecodeNtpTimestamp(message);
+            LastTimestampInMiliseconds = told.Value;
             ServerTimeUpdatedSignal.Dispatch(new(LastTimestampInSeconds, LastTimestampInMiliseconds, LastGMTDateTime));
         }
-        _request.Answer(IsTrue(exchanged) ? RequestStatus.Success : RequestStatus.Error);
+        _request.Answer(told != null ? RequestStatus.Success : RequestStatus.Error);
     }
 
     /// <summary>Whether it worked; what takes too long has not.</summary>

@@ -45,7 +45,7 @@ public sealed class RecalculateOfflineTimersCommand : Command
 
     public override void Execute()
     {
-        TimeManager.InitTimeManager(GameScheduleModel.HasLeaveTime ? GameScheduleModel.LeaveGameTime : Time.UtcNow);
+        TimeManager.InitTimeManager(GameScheduleModel.HasLeaveTime ? GameScheduleModel.LeaveGameTime : TimeManager.GetTime());
         if (!OfflineProgressModel.OfflineProgressEnable || !GameScheduleModel.HasLeaveTime)
             return;
         var time = GameScheduleModel.GetOfflineTime().Raw;

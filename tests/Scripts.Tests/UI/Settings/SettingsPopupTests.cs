@@ -2,20 +2,11 @@ namespace Quillmoor.Scripts.UI.Settings;
 
 using Container;
 using global::Core.Api.AuthenticationService;
-using global::Core.Api.AuthenticationService.Components;
 using global::Core.Api.SupportService;
 
 public sealed class SettingsPopupTests : IDisposable
 {
     private readonly Playing _play = new();
-
-    private sealed class Passport : IPlayerModel
-    {
-        public PlayerComponent PlayerComponent { get; } = new() { Id = "7F3A-90C2" };
-        public AccessTokenComponent AccessTokenComponent { get; } = new();
-
-        public void ClearData() { }
-    }
 
     private SettingsPopup Open()
     {
@@ -47,7 +38,7 @@ public sealed class SettingsPopupTests : IDisposable
     [Fact]
     public void Legal_pages_and_the_player_s_number_are_one_tap_away()
     {
-        Context.First!.InjectionBinder.Bind<IPlayerModel>().To<Passport>().ToSingleton().CrossContext();
+        Playing.Get<IPlayerModel>().PlayerComponent.SetPlayerData("7F3A-90C2");
         var links = _play.Game.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler")!;
         (links.UrlLinkEula, links.UrlLinkPrivacyPolicy) = ("https://quillmoor.example/licence", "https://quillmoor.example/privacy");
         var popup = Open();
