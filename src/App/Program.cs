@@ -10,6 +10,7 @@ var data = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Quillmoor"
 );
+Log.Filter = LogLevel.Info; // the content's "LogType" can ask for more, or less
 Log.Written += line => Console.WriteLine(Log.Plain($"{line.Text}{(line.Exception is { } e ? $"\n{e.StackTrace}" : "")}"));
 try
 {

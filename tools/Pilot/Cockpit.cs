@@ -10,6 +10,7 @@ internal sealed class Cockpit : IDisposable
     private readonly PilotCalendar _calendar;
     private readonly TextWriter _output;
     private readonly Journal _journal = new();
+    private readonly EventFile _events = new();
     private readonly Conditions _conditions;
     private readonly Hands _hands;
     private readonly Eyes _eyes;
@@ -46,6 +47,7 @@ internal sealed class Cockpit : IDisposable
             ["allow"] = _journal.Allow,
             ["away"] = length => Away(Words.Duration(length)),
             ["play"] = Play,
+            ["events"] = _events.Begin,
             ["shot"] = file => _eyes.Save(file, Frame),
             ["quit"] = _ => Quit(),
         };
@@ -135,11 +137,12 @@ internal sealed class Cockpit : IDisposable
     private void Play(string order)
     {
         RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
-        var places = Game.Scenes.Reader;
+        var (places, filter) = (Game.Scenes.Reader, Log.Filter);
+Log.Filter = LogLevel.Info;
         Airline.LeavePlacesEmpty(Game);
         Game.Data.WritesOnlyAtRest = true;
         (_player ??= new(Game, CheckedFrame, Away, _output)).Play(order);
-        (Game.Scenes.Reader, Game.Data.WritesOnlyAtRest) = (places, false);
+        (Game.Scenes.Reader, Game.Data.WritesOnlyAtRest, Log.Filter) = (places, false, filter);
         Away(TimeSpan.FromSeconds(30)); // long enough to start afresh, with the places
 
         void CheckedFrame(double seconds)
@@ -205,6 +208,7 @@ internal sealed class Cockpit : IDisposable
     public void Dispose()
     {
         _journal.Dispose();
+        _events.Dispose();
         _eyes.Dispose();
         Game.Dispose();
     }

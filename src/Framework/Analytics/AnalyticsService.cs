@@ -19,8 +19,14 @@ public sealed class AnalyticsService : IAnalyticsService
     [Inject(Optional = true)]
     public IPlayerModel? PlayerModel { get; set; }
 
-    public void TrackEvent(string eventName, Dictionary<string, object>? eventParameters = null, string? specificNetwork = null) =>
+    /// <summary>Every event that the game hands in, whatever the player has allowed: for the pilot and tests.</summary>
+    public static event Action<string, IReadOnlyDictionary<string, object>?>? Tracked;
+
+    public void TrackEvent(string eventName, Dictionary<string, object>? eventParameters = null, string? specificNetwork = null)
+    {
+        Tracked?.Invoke(eventName, eventParameters);
         AnalyticsAdapter?.TrackEvent(eventName, eventParameters.WithIdOf(PlayerModel), specificNetwork);
+    }
 
     public void TrackLevelAchieved(int levelId) => AnalyticsAdapter?.TrackLevelAchieved(levelId);
 

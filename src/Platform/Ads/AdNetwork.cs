@@ -25,6 +25,7 @@ public enum AdAnswer
 public sealed class AdNetwork : Component
 {
     private const float LoadingSeconds = 0.5f;
+    private const string DisplayError = "AdDisplayFailed";
     private const string NetworkName = "Quillmoor Films";
 
     /// <summary>Paths; a film is read when it is first shown.</summary>
@@ -36,6 +37,10 @@ public sealed class AdNetwork : Component
     private Film? _film;
 
     public IAdListener? Listener { get; set; }
+
+    /// <summary>For those who only watch, beside the listener.</summary>
+    public GameEvent<AdInfo> RewardReceived { get; } = new();
+    public GameEvent<AdInfo, string> DisplayFailed { get; } = new();
 
     /// <summary>For one ad; then <see cref="UsualAnswer"/> holds again.</summary>
     public AdAnswer? NextAnswer { get; set; }
@@ -136,7 +141,8 @@ public sealed class AdNetwork : Component
         if (answer == AdAnswer.Refused)
         {
             Drop();
-            Listener?.OnDisplayFailed(ad, "AdDisplayFailed");
+            Listener?.OnDisplayFailed(ad, DisplayError);
+DisplayFailed.Raise(ad, DisplayError);
             return;
         }
         Displayed++;
@@ -155,8 +161,10 @@ public sealed class AdNetwork : Component
 
     private void Reward(AdInfo ad)
     {
-        if (ad.Kind == AdKind.Rewarded)
-            Listener?.OnRewardReceived(ad);
+        if (ad.Kind != AdKind.Rewarded)
+            return;
+        Listener?.OnRewardReceived(ad);
+        RewardReceived.Raise(ad);
     }
 
     private void Hide(AdInfo ad)

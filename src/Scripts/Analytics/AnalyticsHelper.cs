@@ -1,12 +1,37 @@
 namespace Quillmoor.Scripts.Analytics;
 
+using System.Globalization;
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using global::Core.Enums;
 
 public static partial class AnalyticsHelper
 {
-    /// <summary>For a popup or a purchase: the moment it was made.</summary>
-    public static string GenerateId() => $"{Game.Current.Clock.LocalNow:yyyyMMddHHmmssffff}";
+    /// <summary>Seconds between two reports of zooming.</summary>
+    public const double ZoomTimer = 30;
+
+    /// <summary>A ten-thousandth of a second.</summary>
+    private const long IdTicks = TimeSpan.TicksPerMillisecond / 10;
+    private static readonly ConditionalWeakTable<Clock, StrongBox<long>> LastIds = [];
+
+    /// <summary>For a flight, a purchase or a popup: the moment it was made. Of two that are made at once, the later counts on.</summary>
+    public static string GenerateId()
+    {
+        var clock = Game.Current.Clock;
+        var last = LastIds.GetOrCreateValue(clock);
+        last.Value = Math.Max(last.Value + 1, clock.LocalNow.Ticks / IdTicks);
+        return new DateTime(last.Value * IdTicks).ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
+    }
+
+    public static string GetCurrentTime() => $"{TimeManager.CurrentDateTime:s}";
+
+    /// <summary>Numbers count from 1: "seat_4".</summary>
+    public static string GetItemName(ItemName itemName, object? id) =>
+        id is int or Enum ? $"{itemName}_{Convert.ToInt32(id) + 1}" : $"{itemName}{id}";
+
+    public static string GetGateName(int gateId) => $"gate_{gateId + 1}";
+
+    public static string GetAirportName(string airportShortName) => $"airport_{airportShortName}";
 
     public static string GetAirplaneName(int id) => $"airplane_{id + 1}";
 
@@ -27,4 +52,6 @@ public static partial class AnalyticsHelper
             eSceneType.GlobalMap => AnalyticsSceneType.global_map,
             _ => AnalyticsSceneType.airplane,
         };
+
+    public static ScreenType GetScreenByScene(eSceneType scene) => Enum.Parse<ScreenType>($"{GetScreenTypeByScene(scene)}");
 }

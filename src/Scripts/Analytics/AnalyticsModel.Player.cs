@@ -6,28 +6,40 @@ using global::Core.Api.TessalySDK.Cloud;
 // What is known about the player, beside the events.
 public sealed partial class AnalyticsModel
 {
-    [Inject]
-    public IUserProperties UserProperties { get; set; }
-
-    [Inject]
-    public AccountLevelModel AccountLevelModel { get; set; }
-
-    [Inject]
-    public PlayerMoneyModel PlayerMoneyModel { get; set; }
-
-    [Inject]
-    public BuildersModel BuildersModel { get; set; }
+    [Inject] public IUserProperties UserProperties { get; set; }
+    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Inject] public IncomeModel IncomeModel { get; set; }
+    [Inject] public MissionsModel MissionsModel { get; set; }
 
     public void SessionDataUserProperties()
     {
-        SetUserProperty(
-            "builders_nb_permanent",
-            BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.Type == BuilderTypes.Permanent)
-        );
-        SetUserProperty("account_level", AccountLevelModel.CurrentLevel);
-        SetUserProperty("builders_available", BuildersModel.UnassignedBuildersCount);
-        SetUserProperty("safe_deposit_limit", DepositModel.GetSoftCurrencyLimit());
+        UpdateIncomeUserProperty();
+        SetUserProperty("builders_nb_permanent", BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.Type == BuilderTypes.Permanent));
+        UpdateLevelUserProperty();
+        UpdateBuildersUserProperty();
+        UpdateSafeUserProperty();
         SetUserProperty("balance_dollars", PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft));
+        UpdateBalanceUserProperties();
+        SetUserProperty("chapter", MissionsModel.CurrentChapterID);
+    }
+
+    public void UpdateIncomeUserProperty()
+    {
+        if (WritesDebugLines)
+            Log.Debug($"[Analytics] SetUserProperties: sc_min = {IncomeModel.TotalIncomePerMinute}");
+        SetUserProperty("sc_min", IncomeModel.TotalIncomePerMinute);
+    }
+
+    private void UpdateLevelUserProperty() => SetUserProperty("account_level", AccountLevelModel.CurrentLevel);
+
+    private void UpdateBuildersUserProperty() => SetUserProperty("builders_available", BuildersModel.UnassignedBuildersCount);
+
+    private void UpdateSafeUserProperty() => SetUserProperty("safe_deposit_limit", DepositModel.GetSoftCurrencyLimit());
+
+    private void UpdateBalanceUserProperties()
+    {
         SetUserProperty("balance_keys", PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Keys));
         SetUserProperty("balance_gems", PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Hard));
     }

@@ -1,135 +1,47 @@
 namespace Quillmoor.Scripts.Analytics;
 
-using Container;
-using global::Core.Api.Advertising;
 using global::Core.Api.Analytics;
-using Quillmoor.Scripts.Models;
 using static AnalyticsHelper;
 
-/// <summary>Tells the analytics what happens in the game.</summary>
-public sealed partial class AnalyticsModel
+/// <summary>Tells the analytics what happens in the game. Each feature keeps its events in its own part of this class;
+/// all of them leave through <see cref="TrackEvent"/>. What the player has not allowed is held back behind the service.</summary>
+public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
 {
-    private const double ZoomTimer = 30; // seconds
+    [Inject] public IAnalyticsService AnalyticsService { get; set; }
+    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
-    private double _startGlobalZoomTime = double.NegativeInfinity;
+    public override string SaveKey => AnalyticsSave.SaveKeyConst;
+    public AnalyticsSave AnalyticsSave => SaveModel;
 
-    [Inject]
-    public IAnalyticsService AnalyticsService { get; set; }
+    private static bool WritesDebugLines => Log.Filter <= LogLevel.Debug;
 
-    [Inject]
-    public IAdvertising Advertising { get; set; }
+    public void InitSaves() => InitializeSaves();
 
-    [Inject]
-    public ScenesModel ScenesModel { get; set; }
+    public void StartInitialize() => FollowWindows();
 
-    /// <summary>The player leaves; with the flight that is shown, once there are flights.</summary>
-    public void AppBackground() => Send(EventName.send_to_background, ("run_id", ""), ("step_id", ""));
+    public override void SetDefaultValues() => SaveModel = new(ConfigsHolderModel.GetAllAirplanesConfigs());
 
-    /// <summary>The first scene is on its way.</summary>
-    public void GameLoaded() => Send(EventName.loading_complete, ("loading_total", Math.Round(Game.Current.Clock.Stopwatch * 1000)));
+    public override bool IsConsistent(AnalyticsSave saves) => saves is { mission: not null, airplanes: not null, lootboxes: not null };
 
-    /// <summary>From one place to another; an airplane with its id.</summary>
-    /// <param name="switchButtonScreen">Where the player asked for it.</param>
-    public void SwapScene(
-        (AnalyticsSceneType Scene, int? Id) currentScene,
-        (AnalyticsSceneType Scene, int? Id) goingToScene,
-        ScreenType? switchButtonScreen
-    ) =>
-        Send(
-            EventName.swap_scene,
-            ("switch_button_used", $"{switchButtonScreen}"),
-            ("scene_current", NameOf(currentScene)),
-            ("scene_current_rank", ""),
-            ("scene_going_to", NameOf(goingToScene)),
-            ("scene_going_to_rank", "")
-        );
-
-    /// <summary>Told at most every 30 seconds.</summary>
-    public void UserZoomEvent(bool zoomIn)
+    public void TrackEvent(string eventName, Dictionary<string, object> parameters)
     {
-        if (Time.Now - _startGlobalZoomTime <= ZoomTimer)
-            return;
-        _startGlobalZoomTime = Time.Now;
-        Send(EventName.zoom, ("current_screen", $"{GetScreenTypeByScene(ScenesModel.CurrentScene)}"), ("direction", zoomIn ? "in" : "out"));
+        AnalyticsService.TrackEvent(eventName, parameters);
+        if (WritesDebugLines)
+            EventLog(eventName, parameters);
     }
 
-    private static string NameOf((AnalyticsSceneType Scene, int? Id) place) =>
-        place is (AnalyticsSceneType.airplane, { } id) ? GetAirplaneName(id) : $"{place.Scene}{place.Id}";
-
-    // ---- popups: the same id when they open and close
-
-    public void OpenPopup(string popupId, ScreenType popupName, PopupTrigerEvent trigger, string custom) =>
-        Send(EventName.popup_open, ("popup_id", popupId), ("popup_name", $"{popupName}"), ("trigger", $"{trigger}"), ("custom", custom));
-
-    public void ClosePopup(string popupId, PopupResultEvent result) =>
-        Send(EventName.popup_close, ("popup_id", popupId), ("Datetime", $"{TimeManager.CurrentDateTime:s}"), ("result", $"{result}"));
-
-    // ---- videos for a reward
-
-    /// <summary>One can be offered there.</summary>
-    public void ReadyRewardedVideo(eAdsPlaceholderType placement, string rewardType)
-    {
-        Advertising.ReadyRewardedVideo($"{placement}");
-        Send(EventName.ad_rewarded_ready_game, ("placement_id", $"{placement}"), ("reward_type", rewardType));
-    }
-
-    public void ProposeRewardedVideo(eAdsPlaceholderType placement, RVProposal proposal, string rewardType)
-    {
-        Advertising.ProposeRewardedVideo($"{placement}", $"{proposal}");
-        Send(
-            EventName.ad_rewarded_propose_game,
-            ("placement_id", $"{placement}"),
-            ("open_source", $"{proposal}"),
-            ("reward_type", rewardType)
-        );
-    }
-
-    /// <summary>It was offered, and not taken.</summary>
-    public void RefuseRewardedVideo(eAdsPlaceholderType placement, string rewardType)
-    {
-        Advertising.RefuseRewardedVideo($"{placement}");
-        Send(EventName.ad_rewarded_refuse_game, ("placement_id", $"{placement}"), ("reward_type", rewardType));
-    }
-
-    // ---- prices
-
-    /// <summary>The player wanted something and lacks one thing for it.</summary>
-    public void InGameWarning(
-        string transactionId,
-        ItemCategory category,
-        ItemType type,
-        (ItemName Name, int? Id) item,
-        CurrencyType? currency,
-        eWarehouseResourceType? resource
-    ) =>
-        Send(
-            EventName.warning_resources,
-            ("transaction_id", transactionId),
-            ("item_category", $"{category}"),
-            ("item_type", $"{type}"),
-            ("item_name", item is (ItemName.airplane, { } id) ? GetAirplaneName(id) : $"{item.Name}"),
-            ("missing_resource", currency is { } missing ? $"{missing}" : $"{resource}")
-        );
-
-    // ---- settings
-
-    public void FAQButtonClicked() => Send(EventName.support_chat_faq_button_clicked);
-
-    public void ChatButtonClicked() => Send(EventName.support_chat_chat_button_clicked);
-
-    public void SettingUpdate(string settingName, bool oldValue, bool newValue) =>
-        Send(
-            EventName.setting_update,
-            ("setting_name", settingName),
-            ("setting_old_value", $"{oldValue}"),
-            ("setting_new_value", $"{newValue}")
-        );
-
+    /// <summary>Receivers tell numbers from texts: what may be missing is always a text, and empty then.</summary>
     private void Send(EventName name, params ReadOnlySpan<(string Key, object Value)> parameters)
     {
-        var all = new Dictionary<string, object>(parameters.Length);
+        var all = new Dictionary<string, object>(parameters.Length + 1); // the service adds the player's id
         foreach (var (key, value) in parameters)
             all[key] = value;
-        AnalyticsService.TrackEvent($"{name}", all);
+        TrackEvent(name.ToString(), all);
     }
+
+    private static void EventLog(string eventName, Dictionary<string, object> parameters) =>
+        Log.Debug(
+            $"event: <color=green>{eventName}</color>\nanalytics type: <color=blue>Cloud</color>\nparams: \n"
+                + string.Concat(parameters.Select(p => $"<color=yellow>{p.Key}</color> - {p.Value}\n"))
+        );
 }

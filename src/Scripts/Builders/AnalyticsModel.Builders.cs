@@ -19,7 +19,12 @@ public static partial class AnalyticsHelper
 
 public sealed partial class AnalyticsModel
 {
-    /// <param name="uplift">What it adds to the income per minute.</param>
-    public void ConstructionCompleted(EventName sourceType, string? sourceId, int uplift) =>
-        Send(EventName.construction_completed, ("source_type", $"{sourceType}"), ("source_id", $"{sourceId}"), ("sc_min_uplift", uplift));
+    /// <param name="prevIncome">Per minute, before it was finished.</param>
+    public void ConstructionCompleted(EventName sourceType, string? sourceId, int prevIncome)
+    {
+        Send(EventName.construction_completed, ("source_type", $"{sourceType}"), ("source_id", $"{sourceId}"), ("sc_min_uplift", IncomeModel.TotalIncomePerMinute - prevIncome));
+        UpdateSafeUserProperty();
+        UpdateBuildersUserProperty();
+        UpdateIncomeUserProperty();
+    }
 }

@@ -62,7 +62,7 @@ public sealed class FinishConstructionCommand : Command
         AnalyticsModel.SpendHardCurrency(
             GenerateId(),
             ItemType.consumable,
-            (item, null),
+            $"{item}",
             1,
             CurrencyType.Hard,
             price,
@@ -83,7 +83,7 @@ public sealed class FinishConstructionCommand : Command
             OfferNext(facility);
         Args.OnSuccess?.Invoke();
         FinishedConstructionSignal.Dispatch(work);
-        AnalyticsModel.ConstructionCompleted(paidWith, work.TransactionId, IncomeModel.TotalIncomePerMinute - incomeBefore);
+        AnalyticsModel.ConstructionCompleted(paidWith, work.TransactionId, incomeBefore);
     }
 
     private void OfferNext(FacilityData built)

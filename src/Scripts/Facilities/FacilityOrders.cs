@@ -64,13 +64,8 @@ public sealed class FacilityOrders
         var part = facility.Upgrades[partIndex];
         if (!CanUpgrade(facility, part))
             return false;
-        Pay(
-            part.GetPriceByRank(part.CurrentRank, true),
-            facility,
-            ItemType.upgrade,
-            (part.UpgradeItem.GetItemName(), partIndex),
-            part.CurrentRank + 1
-        );
+        var item = GetItemNameFromFacilityItem(part.UpgradeItem, partIndex);
+        Cashier.TryPay(part.GetPriceByRank(part.CurrentRank, true), facility, ReceiptFor(facility, ItemType.upgrade, item) with { Category = null, Level = part.CurrentRank + 1, ConstructionTime = part.UpgradeTime });
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
         if (!FleetModel.IsSelectedAirplane() || FleetModel.SelectedAirplaneType != facility.AirplaneOwner)
@@ -99,12 +94,7 @@ public sealed class FacilityOrders
     {
         if (!CanHire(facility, position))
             return false;
-        Pay(
-            Cashier.Price(facility.CrewRequired.Crews[position].Price),
-            facility,
-            ItemType.unlock,
-            (facility.FacilityType.GetCrewItemName(), position)
-        );
+        Cashier.TryPay(Cashier.Price(facility.CrewRequired.Crews[position].Price), facility, ReceiptFor(facility, ItemType.unlock, GetItemNameFromCrewType(facility.FacilityType, position)));
         facility.CrewRequired.HireCrewMember(position);
         Save(facility);
         return true;
@@ -124,7 +114,7 @@ public sealed class FacilityOrders
             || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice)
         )
             return false;
-        Pay(Cashier.Price(facility.AutomatedCollectionPrice), facility, ItemType.upgrade, ItemOf(facility));
+        Cashier.TryPay(Cashier.Price(facility.AutomatedCollectionPrice), facility, ReceiptFor(facility, ItemType.upgrade, ItemOf(facility)));
         facility.SetAutocolectionPurchased();
         Save(facility);
         return true;
@@ -149,7 +139,7 @@ public sealed class FacilityOrders
     {
         if (!BuildersModel.CanUseBuilder || !CanAffordToBuild(facility))
             return false;
-        Pay(PriceToBuild(facility), facility, ItemType.unlock, ItemOf(facility), seconds: facility.TimeBuilding);
+        Cashier.TryPay(PriceToBuild(facility), facility, ReceiptFor(facility, ItemType.unlock, ItemOf(facility)) with { ProductionLine = null, ConstructionTime = facility.TimeBuilding });
         facility.SetFacilityBuilding();
         BuildersModel.UseBuilder(facility);
         Save(facility);
@@ -159,22 +149,10 @@ public sealed class FacilityOrders
 
     // ---- paying
 
-    private static (ItemName, int?) ItemOf(FacilityData facility) => (facility.FacilityType.GetItemName(), facility.Index);
+    private static (ItemName, int?) ItemOf(FacilityData facility) => GetItemNameFromFacilityType(facility.FacilityType, facility.Index);
 
-    private static string LineOf(FacilityData facility) => GetFacilityName(facility.FacilityType, facility.Index);
-
-    private void Pay(
-        UpgradePriceValues price,
-        FacilityData facility,
-        ItemType type,
-        (ItemName, int?) item,
-        int? level = null,
-        float seconds = 0
-    )
-    {
-        var category = type == ItemType.unlock ? ItemCategory.production_line : ItemCategory.airplane;
-        Cashier.TryPay(price, facility, new(type, item, facility.FacilityType.GetScreenType(), category, LineOf(facility), level, seconds));
-    }
+    private static Receipt ReceiptFor(FacilityData facility, ItemType type, (ItemName, int?) item) =>
+        new(type, item, facility.FacilityType.GetScreenType(), ItemCategory.production_line, GetFacilityName(facility.FacilityType, facility.Index), null, null);
 
     private void Save(FacilityData facility) => FleetModel[facility.AirplaneOwner].SaveData();
 }

@@ -54,13 +54,18 @@ public sealed class FacilityRedirect
     [Inject]
     public SwitchAirplane SwitchAirplane { get; set; }
 
+[Inject] public AnalyticsModel AnalyticsModel { get; set; }
+
     public void Begin(int airplaneId, FacilityData facility)
     {
         CoroutineModel.StopCoroutine(_way);
         WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
         FleetModel.SetAirplaneDetailsWindowNotActive();
         if (FleetModel.SelectedAirplaneId != airplaneId)
-            SwitchAirplane.Dispatch(airplaneId);
+{
+AnalyticsModel.SwapScene(airplaneId);
+SwitchAirplane.Dispatch(airplaneId);
+}
         VibrationModel.TriggerSoftImpact();
         _way = CoroutineModel.StartCoroutine(Arrive(airplaneId, facility));
     }

@@ -7,9 +7,6 @@ public sealed class AirplaneVisits
     public FleetModel FleetModel { get; set; }
 
     [Inject]
-    public ScenesModel ScenesModel { get; set; }
-
-    [Inject]
     public VibrationModel VibrationModel { get; set; }
 
     [Inject]
@@ -26,23 +23,22 @@ public sealed class AirplaneVisits
 
     /// <summary>Nothing happens while its art is not on the device.</summary>
     /// <param name="leave">Closes the popup from which the player sets out.</param>
-    public void GoAboard(AirplaneData airplane, ScreenType from, Action? leave = null)
+    public void GoAboard(AirplaneData airplane, Action? leave = null)
     {
         VibrationModel.TriggerSoftImpact();
         CheckAirplaneDownloadedSignal.Dispatch(
-            new() { Airplane = airplane.AirplaneType, OnSuccess = _ => Switch(airplane.AirplaneId, from, leave) }
+            new() { Airplane = airplane.AirplaneType, OnSuccess = _ => Switch(airplane.AirplaneId, leave) }
         );
     }
 
-    private void Switch(int airplaneId, ScreenType from, Action? leave)
+    private void Switch(int airplaneId, Action? leave)
     {
+        bool isAnother = FleetModel.SelectedAirplaneId != airplaneId;
+        if (isAnother)
+            AnalyticsModel.SwapScene(airplaneId);
         leave?.Invoke();
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
-        if (FleetModel.SelectedAirplaneId == airplaneId)
-            return;
-
-        var here = (AnalyticsHelper.GetScreenTypeByScene(ScenesModel.CurrentScene), FleetModel.GetSelectedAirplane()?.AirplaneId);
-        AnalyticsModel.SwapScene(here, (AnalyticsHelper.AnalyticsSceneType.airplane, airplaneId), from);
-        SwitchAirplane.Dispatch(airplaneId);
+        if (isAnother)
+            SwitchAirplane.Dispatch(airplaneId);
     }
 }

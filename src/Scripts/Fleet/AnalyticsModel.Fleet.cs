@@ -7,9 +7,6 @@ public static partial class AnalyticsHelper
 {
     public static string GetAirplaneCardName(eAirplaneType type) => $"airplane_card_{(int)type + 1}";
 
-    public static string GetFacilityName(eFacilityType type, int? index) =>
-        $"{type}{(index is { } known ? $"_{known + 1}" : "")}".ToLowerInvariant();
-
     public static string GetRewardName((eAirplaneType Airplane, int Step) id) => $"{GetAirplaneName((int)id.Airplane)} {id.Step}";
 
     public static StepName GetStepName(eAirplaneSchedulePhase? phase, eFacilityType facility) =>
@@ -24,37 +21,25 @@ public static partial class AnalyticsHelper
 // Airplanes and their flights. A flight is told as a level, its take-off, services and landing as that level's steps.
 public sealed partial class AnalyticsModel
 {
-    private readonly Dictionary<int, Run> _runs = [];
-
-    private sealed record Run(string Id, List<StepName> Steps);
-
     [Inject]
     public FleetModel FleetModel { get; set; }
 
     [Inject]
     public MapModel MapModel { get; set; }
 
-    private Run RunOf(int airplaneId) => _runs.GetValueOrDefault(airplaneId) ?? (_runs[airplaneId] = new(GenerateId(), []));
+    public string GetRunId(int airplaneId) => AnalyticsSave.GetRunId(airplaneId);
 
-    public string GetRunId(int airplaneId) => RunOf(airplaneId).Id;
+    public string GetStepId(int airplaneId, StepName stepName) => AnalyticsSave.GetStepId(airplaneId, stepName);
 
-    public string GetStepId(int airplaneId, StepName stepName) => $"{GetRunId(airplaneId)}-{GetStepIndex(airplaneId, stepName, false)}";
-
-    /// <summary>Of the last step with that name, from 1. One is added when there is none.</summary>
-    public int GetStepIndex(int airplaneId, StepName stepName, bool addNewStep)
-    {
-        var steps = RunOf(airplaneId).Steps;
-        if (addNewStep || !steps.Contains(stepName))
-            steps.Add(stepName);
-        return steps.LastIndexOf(stepName) + 1;
-    }
+    /// <summary>Of the step that its schedule has reached.</summary>
+    public string GetStepId(int airplaneId) => GetStepId(airplaneId, StepOf(airplaneId));
 
     public void StartLevel(LevelType levelType, int airplaneId, int gateId)
     {
-        _runs.Remove(airplaneId);
+        AnalyticsSave.StartRun(airplaneId);
         var airplane = FleetModel[(eAirplaneType)airplaneId];
         string home = $"{MapModel.GetRegionHeadquarter(0)?.Name}",
-            away = $"{MapModel.GetAirportData(airplane.AirplaneAirport.airportId)?.Name}";
+            away = $"{(MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name}";
         var (from, to) = airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport ? (home, away) : (away, home);
         Send(
             EventName.level_start,
@@ -81,11 +66,26 @@ public sealed partial class AnalyticsModel
         Send(
             EventName.step_start,
             ("run_id", GetRunId(airplaneId)),
-            ("step_index", GetStepIndex(airplaneId, stepName, addNewStep)),
+            ("step_index", AnalyticsSave.GetStepIndex(airplaneId, stepName, addNewStep)),
             ("step_id", GetStepId(airplaneId, stepName)),
             ("step_type", $"{stepType}"),
             ("step_name", $"{stepName}")
         );
+
+    /// <summary>After an absence: the step at which it is found, numbered as if those before it had been told.</summary>
+    public void ResumeStep(int airplaneId)
+    {
+        var airplane = FleetModel[(eAirplaneType)airplaneId];
+        var (point, schedulePoints) = (airplane.AirplaneSchedule.currentAirplaneSchedulePoint, airplane.GetSchedule().Length);
+        int index = airplane.Phase switch
+        {
+            eAirplaneSchedulePhase.TakeOff => 1,
+            eAirplaneSchedulePhase.Landing => schedulePoints + 1,
+            _ => (point > 0 && point < schedulePoints ? point : 0) + 2,
+        };
+        AnalyticsSave.AddStep(airplaneId, StepOf(airplaneId), index);
+        StartStep(airplaneId, addNewStep: false);
+    }
 
     public void EndStep(int airplaneId) => EndStep(airplaneId, StepOf(airplaneId), null, null);
 
@@ -93,11 +93,28 @@ public sealed partial class AnalyticsModel
         Send(
             EventName.step_end,
             ("run_id", GetRunId(airplaneId)),
-            ("step_index", GetStepIndex(airplaneId, stepName, false)),
+            ("step_index", AnalyticsSave.GetStepIndex(airplaneId, stepName, false)),
             ("step_id", GetStepId(airplaneId, stepName)),
             ("success", $"{success}"),
             ("final_ticket_price", $"{finalTicketPrice}")
         );
+
+    /// <summary>The player has sped up the use of a facility.</summary>
+    public void SpeedUp(int airplaneId, (eFacilityType Type, int? Index) facility) =>
+        SpeedUp(airplaneId, StepOf(airplaneId), GetFacilityName(facility.Type, facility.Index));
+
+    /// <summary>The player has sped up boarding.</summary>
+    public void SpeedUp(int airplaneId, int gateId) => SpeedUp(airplaneId, StepName.takeoff, GetGateName(gateId));
+
+    private void SpeedUp(int airplaneId, StepName step, string line) =>
+        Send(EventName.speed_up, ("run_id", GetRunId(airplaneId)), ("step_id", GetStepId(airplaneId, step)), ("production_line", line));
+
+    /// <summary>The player leaves the game, perhaps in the middle of a flight.</summary>
+    public void AppBackground()
+    {
+        var (run, step) = FleetModel.GetSelectedAirplane() is { AirplaneId: var id } ? (GetRunId(id), GetStepId(id)) : ("", "");
+        Send(EventName.send_to_background, ("run_id", run), ("step_id", step));
+    }
 
     private StepName StepOf(int airplaneId)
     {
@@ -138,7 +155,13 @@ public sealed partial class AnalyticsModel
         );
     }
 
-    public void UpdateIncomeUserProperty(int incomePerMinute) => SetUserProperty("sc_min", incomePerMinute);
+    /// <summary>Cargo that a skipped loading took from the warehouse; told only while the mission of delivering runs.</summary>
+    public void CargoToppedUp(AirplaneData airplane, int count)
+    {
+        string mission = $"{MissionsModel.GetMissionsConfig().GetFirstDuplicateConfig(eMissionType.DeliverResourceToAirport)?.ID}";
+        if (count > 0 && AnalyticsSave.mission.Contains(mission))
+            SpendCurrency(GenerateId(), ItemType.mission, GetItemName(ItemName.mission, mission), 1, $"{airplane.AirplaneCargoData.ResourceType}", count, null, ItemCategory.resource_bundle, GetAirplaneName(airplane.AirplaneId));
+    }
 
     // ---- the fleet grows
 

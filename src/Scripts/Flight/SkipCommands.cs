@@ -31,6 +31,8 @@ public sealed class SkipBoardingTimeCommand : Command
     [Inject]
     public FleetModel FleetModel { get; set; }
 
+    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+
     [Inject]
     public CargoRules CargoRules { get; set; }
 
@@ -57,7 +59,7 @@ public sealed class SkipBoardingTimeCommand : Command
             return;
         int rest = Math.Max(0, airplane.Seats - gate.ServedPassengersCount);
         if (airplane.IsCargo)
-            CargoRules.LoadFromWarehouse(airplane, CargoRules.LoadAtGate(airplane) - airplane.AirplaneCargoData.CargoLoaded);
+            TopUp(airplane);
         else
             AddCurrencySignal.Dispatch(new(CurrencyType.Soft, (double)GatesModel.GetTicketsPrice(airplane, gate) * rest));
         gate.SetSkipOnBoardingPassengers(rest);
@@ -65,6 +67,13 @@ public sealed class SkipBoardingTimeCommand : Command
     }
 
     /// <summary>Airports pay for all their passengers at the end.</summary>
+    private void TopUp(AirplaneData freighter)
+    {
+        int count = CargoRules.LoadAtGate(freighter) - freighter.AirplaneCargoData.CargoLoaded;
+        CargoRules.LoadFromWarehouse(freighter, count);
+        AnalyticsModel.CargoToppedUp(freighter, count);
+    }
+
     private void Skip(AirportUpgradable airport)
     {
         if (FleetModel.GetAirplane(airport.CurrentServePlaneId) is not { } airplane)

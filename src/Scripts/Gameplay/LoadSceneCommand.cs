@@ -106,15 +106,8 @@ public sealed class LoadSceneCommand : Command
     {
         OnSceneLoadStartSignal.Dispatch(SceneTypeToLoad);
         if (LeavesAirplane)
-            TellAnalytics();
+            AnalyticsModel.SwapScene(AnalyticsHelper.GetScreenTypeByScene(SceneTypeToLoad));
         CloseWindows();
-    }
-
-    private void TellAnalytics()
-    {
-        var scene = AnalyticsHelper.GetScreenTypeByScene(ScenesModel.CurrentScene);
-        int? airplane = scene == AnalyticsHelper.AnalyticsSceneType.airplane ? FleetModel.SelectedAirplaneId.Value : null;
-        AnalyticsModel.SwapScene((scene, airplane), (AnalyticsHelper.GetScreenTypeByScene(SceneTypeToLoad), null), null);
     }
 
     /// <summary>But for what a tutorial or a new airplane is showing.</summary>

@@ -14,15 +14,16 @@ public sealed partial class AnalyticsModel
             ("gate_slot", $"{gateSlot + 1}"),
             ("airplane_before", airplaneIdBefore is { } before ? GetAirplaneName(before) : ""),
             ("airplane_after", airplaneIdAfter is { } after ? GetAirplaneName(after) : ""),
+            ("slot_access_popup", $"{GetCurrentScreen()}"),
             ("gate_all_slot_filled", !GatesModel.CanAssignNewPlane(gateId)),
             ("all_airplane_assigned", FleetModel.IsAllAirplanesAssigned())
         );
 
-    public void GateDestinationChanged(int gateId, string beforeShort, string afterShort) =>
+    public void GateDestinationChanged(int gateId, string? beforeShort, string? afterShort) =>
         Send(
             EventName.gate_destination_changed,
             ("gate_id", GetGateName(gateId)),
-            ("destination_before", GetAirportName(beforeShort)),
-            ("destination_after", GetAirportName(afterShort))
+            ("destination_before", string.IsNullOrEmpty(beforeShort) ? "" : GetAirportName(beforeShort)),
+            ("destination_after", string.IsNullOrEmpty(afterShort) ? "" : GetAirportName(afterShort))
         );
 }

@@ -98,7 +98,7 @@ public sealed class PlanePhaseSkip
         AnalyticsModel.SpendHardCurrency(
             GenerateId(),
             ItemType.consumable,
-            (item, null),
+            $"{item}",
             1,
             CurrencyType.Hard,
             gems,

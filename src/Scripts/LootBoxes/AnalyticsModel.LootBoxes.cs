@@ -8,15 +8,13 @@ public sealed partial class AnalyticsModel
     private const int LongestCardsText = 100;
 
     private readonly Dictionary<int, string> _gachaSpendTransactions = [];
-    private readonly Dictionary<(eLootBoxTypes, DateTime), int> _lootboxesCountByDay = [];
 
-    /// <summary>The payment that the next opening of this suitcase belongs to.</summary>
+    /// <summary>The payment that the openings of this suitcase belong to, from now on.</summary>
     public void AddGachaSpendTransaction(int chestId, string transactionId) => _gachaSpendTransactions[chestId] = transactionId;
 
     /// <returns>The id of this opening.</returns>
     public string GachaOpen(LootBoxChest chest, OpenLootBoxCommand.Options opening)
     {
-        _gachaSpendTransactions.Remove(chest.ChestID, out string? payment);
         var (source, sourceId) = opening switch
         {
             { OpenSource: OpenLootBoxCommand.OpenSource.BattlePass or OpenLootBoxCommand.OpenSource.PostBattlePass } => (
@@ -24,7 +22,7 @@ public sealed partial class AnalyticsModel
                 $"{opening.TleStepID}"
             ),
             { Source: { } given } => (given, opening.SourceId),
-            _ => (GetGachaSource(chest), payment),
+            _ => (GetGachaSource(chest), _gachaSpendTransactions.GetValueOrDefault(chest.ChestID)),
         };
         return GachaOpen(source, sourceId, $"{chest.ChestID}", chest.Type, chest.Name);
     }
@@ -34,8 +32,7 @@ public sealed partial class AnalyticsModel
 
     private string GachaOpen(string source, string? sourceId, string chestId, eLootBoxTypes type, string chestName)
     {
-        var (id, today) = (GenerateId(), (type, TimeManager.CurrentDateTime.Date));
-        _lootboxesCountByDay[today] = _lootboxesCountByDay.GetValueOrDefault(today) + 1;
+        string id = GenerateId();
         Send(
             EventName.gacha_open,
             ("gacha_id", id),
@@ -44,7 +41,7 @@ public sealed partial class AnalyticsModel
             ("chest_id", chestId),
             ("chest_type", type == eLootBoxTypes.CardsOnly ? "cards_only" : $"{type}"),
             ("chest_name", chestName),
-            ("order_in_type", _lootboxesCountByDay[today])
+            ("order_in_type", AnalyticsSave.AddLootboxesCountByType(type, GetCurrentTime(), 1))
         );
         return id;
     }

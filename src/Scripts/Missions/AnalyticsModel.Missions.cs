@@ -12,12 +12,17 @@ public sealed partial class AnalyticsModel
     {
         RewardUnlocked(EventName.mission_chapter, $"{chapterId}");
         Send(EventName.mission_chapter_end, ("chapter_number", chapterId));
+        AnalyticsService.TrackPrestigeLevel(chapterId);
     }
 
     /// <summary>Once for each mission: one that is loaded does not begin again.</summary>
     public void MissionStart(int chapterId, AMissionStrategy mission)
     {
-        var (id, options, reward) = (GetMissionId(mission), mission.MissionOptions, mission.MissionConfig?.Reward);
+        var (id, options, reward) = (GetMissionId(mission.MissionGlobalType, mission.MissionID), mission.MissionOptions, mission.MissionConfig?.Reward);
+        if (AnalyticsSave.mission.Contains(id))
+            return;
+        AnalyticsSave.mission.Add(id);
+        SaveData();
         if (mission.HasZeroValue)
             Send(
                 EventName.mission_value_handled,
@@ -27,7 +32,7 @@ public sealed partial class AnalyticsModel
             );
         Send(
             EventName.mission_start,
-            ("chapter_number", reward == null ? 0 : chapterId),
+            ("chapter_number", $"{(reward == null ? 0 : chapterId)}"),
             ("mission_id", id),
             ("mission_logic", $"{mission.MissionType.GetMissionLogicType()}"),
             ("mission_description", options.Description),
@@ -35,27 +40,38 @@ public sealed partial class AnalyticsModel
             ("reward_type", reward == null ? "event_points" : CurrencyType.Soft.ToDescription()),
             ("reward_quantity", reward == null ? mission.GetPointsReward() : (float)mission.GetReward(CurrencyType.Soft)),
             ("reward_multiplier", reward?.Soft.Multiplier ?? 1),
-            ("timer", (object?)mission.SecondsToReset ?? "")
+            ("timer", $"{mission.SecondsToReset}")
         );
     }
 
-    public void MissionObjectivesEnd(AMissionStrategy mission, bool wasPreCompleted) =>
-        Send(
-            EventName.mission_objectives_end,
-            ("mission_id", GetMissionId(mission)),
-            ("was_pre_completed", wasPreCompleted),
-            ("success", true),
-            ("fail_condition", "")
-        );
+    /// <summary>Once as well: a mission that waits to be claimed reaches its target anew with each start of the game.</summary>
+    public void MissionObjectivesEnd(AMissionStrategy mission, bool wasPreCompleted)
+    {
+        string id = GetMissionId(mission.MissionGlobalType, mission.MissionID);
+        if (!AnalyticsSave.mission.Contains(id) || AnalyticsSave.missionsReached.Contains(id))
+            return;
+        AnalyticsSave.missionsReached.Add(id);
+        SaveData();
+        Send(EventName.mission_objectives_end, ("mission_id", id), ("was_pre_completed", $"{wasPreCompleted}"), ("success", true), ("fail_condition", ""));
+    }
 
     public void MissionEnd(AMissionStrategy mission, bool skipped, TriggeredWay trigger) =>
-        Send(
-            EventName.mission_end,
-            ("mission_id", GetMissionId(mission)),
-            ("mission_type", mission.MissionGlobalType.ToDescription()),
-            ("mission_skipped", skipped),
-            ("reward_collect_way", $"{trigger}")
-        );
+        MissionEnd(mission.MissionGlobalType, mission.MissionID, skipped, trigger);
+
+    /// <summary>Only of a mission whose start was told. After that it may start again.</summary>
+    public void MissionEnd(eMissionGlobalType type, int missionId, bool skipped, TriggeredWay trigger)
+    {
+        string id = GetMissionId(type, missionId);
+        if (ForgetMission(id))
+            Send(EventName.mission_end, ("mission_id", id), ("mission_type", type.ToDescription()), ("mission_skipped", skipped), ("reward_collect_way", $"{trigger}"));
+    }
+
+    private bool ForgetMission(string id)
+    {
+        SaveData();
+        AnalyticsSave.missionsReached.Remove(id);
+        return AnalyticsSave.mission.Remove(id);
+    }
 
     /// <param name="fittingSoft">The part of its cash that the safe has room for.</param>
     public void MissionReward(MissionRewardsData reward, double fittingSoft)
@@ -75,6 +91,5 @@ public sealed partial class AnalyticsModel
             );
     }
 
-    private static string GetMissionId(AMissionStrategy mission) =>
-        mission.MissionGlobalType == eMissionGlobalType.Event ? $"tle_{mission.MissionID}" : $"{mission.MissionID}";
+    private static string GetMissionId(eMissionGlobalType type, int id) => type == eMissionGlobalType.Event ? $"tle_{id}" : $"{id}";
 }

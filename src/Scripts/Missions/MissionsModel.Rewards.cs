@@ -86,7 +86,6 @@ public sealed partial class MissionsModel
         _activeMissions.Remove(mission);
         Complete(mission.MissionSave);
         mission.SkipMission();
-        AnalyticsModel.MissionEnd(mission, skipped: false, AnalyticsHelper.TriggeredWay.manually);
         SaveData();
         yield return Wait.Seconds(LongestDelivery);
         Pay(reward);
@@ -95,6 +94,8 @@ public sealed partial class MissionsModel
     private void Complete(MissionSave mission)
     {
         SaveModel.currentMissions.Remove(mission);
+        var way = mission.missionRewardReceived ? AnalyticsHelper.TriggeredWay.manually : AnalyticsHelper.TriggeredWay.auto;
+        AnalyticsModel.MissionEnd(eMissionGlobalType.Chapter, mission.id, skipped: !mission.missionRewardReceived, way);
         foreach (var reward in SaveModel.activeRewards.Where(r => r.missionId == mission.id))
             reward.missionIsCompleted = true;
         if (mission.SequenceId == CurrentChapterID)

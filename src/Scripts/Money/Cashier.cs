@@ -7,10 +7,10 @@ public sealed record Receipt(
     ItemType Type,
     (ItemName Name, int? Id) Item,
     ScreenType Screen,
-    ItemCategory Category,
+    ItemCategory? Category,
     string? ProductionLine,
     int? Level,
-    float ConstructionTime
+    float? ConstructionTime
 );
 
 /// <summary>Takes prices of several currencies and resources: all of it, or nothing.</summary>
@@ -89,7 +89,7 @@ public sealed class Cashier
         AnalyticsModel.SpendCurrency(
             id,
             receipt.Type,
-            receipt.Item,
+            GetItemName(receipt.Item.Name, receipt.Item.Id),
             1,
             paidWith,
             cost,

@@ -45,7 +45,7 @@ public sealed class IncomeModel
         if (value == TotalIncomePerMinute)
             return;
         TotalIncomePerMinute = value;
-        AnalyticsModel.UpdateIncomeUserProperty(value);
+        AnalyticsModel.UpdateIncomeUserProperty();
         OnTotalIncomeChanged.Raise(value);
     }
 

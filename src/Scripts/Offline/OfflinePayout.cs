@@ -79,7 +79,7 @@ public sealed class OfflinePayout
         AnalyticsModel.SpendCurrency(
             GenerateId(),
             ItemType.operating,
-            (ItemName.wages, null),
+            $"{ItemName.wages}",
             1,
             GetCurrencyName(CurrencyType.Soft),
             Earning,

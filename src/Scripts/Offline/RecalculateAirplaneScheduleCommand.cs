@@ -142,6 +142,6 @@ public sealed partial class RecalculateAirplaneScheduleCommand
         if (hasLanded)
             AnalyticsModel.StartLevel(Airplane.AirplaneClass.GetLevelType(), id, Route.GateIndexInProcess);
         if (hasLanded || Results.totalFlightsStartedOffline > 0 || pointBefore != Airplane.AirplaneSchedule.currentAirplaneSchedulePoint)
-            AnalyticsModel.StartStep(id, addNewStep: true);
+            AnalyticsModel.ResumeStep(id);
     }
 }

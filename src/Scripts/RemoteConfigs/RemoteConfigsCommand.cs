@@ -26,19 +26,19 @@ public sealed class RemoteConfigsCommand : global::Core.RemoteConfig.Commands.Pa
     [Inject]
     public IRemoteConfigService IRemoteConfigService { get; set; }
 
-    /// <summary>Seconds since the program's start, for the analytics.</summary>
-    public static double StartLoadingTime { get; private set; }
+    /// <summary>For the analytics.</summary>
+    public static StartupTime StartLoadingTime { get; private set; }
 
-    public static double CompleteLoadingTime { get; private set; }
+    public static StartupTime CompleteLoadingTime { get; private set; }
 
     public override void Execute()
     {
         bool isLoaded = false;
-        StartLoadingTime = CompleteLoadingTime = Time.RealNow;
+        StartLoadingTime = CompleteLoadingTime = AnalyticsCustomView.RealtimeSinceStartup;
         IRemoteConfigService.PreloadConfigs(_ => isLoaded = true, Keys().ToArray());
         RetainUntil(() =>
         {
-            CompleteLoadingTime = Time.RealNow;
+            CompleteLoadingTime = AnalyticsCustomView.RealtimeSinceStartup;
             return isLoaded;
         });
     }

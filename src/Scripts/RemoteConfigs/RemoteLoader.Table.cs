@@ -75,7 +75,7 @@ public sealed partial class RemoteLoader
         InitLootbox();
         InitScheduleKeys();
         InitFacilitiesKeys();
-        Row("Other").Starts<FleetModel>().Starts<CargoModel>().Starts<AirplaneTrophyService>();
+        Row("Other").Starts<FleetModel>().Starts<CargoModel>().Starts<AnalyticsModel>().Starts<AirplaneTrophyService>();
         Row<RemoteDebuffs>(DebuffsEnv, new DebuffsConfig()).For<DebuffsModel>();
         InitMissions();
     }

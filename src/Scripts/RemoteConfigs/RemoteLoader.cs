@@ -47,7 +47,7 @@ public sealed partial class RemoteLoader : Command
 
     private void InitConfigs()
     {
-        double start = Game.Current.Clock.Stopwatch;
+        var start = AnalyticsCustomView.RealtimeSinceStartup;
         AnalyticsModel.GameRCUnpackingStart(start);
         foreach (var (key, row) in _configs)
         {
@@ -58,7 +58,7 @@ public sealed partial class RemoteLoader : Command
             if (row.Config is { } table)
                 row.InitConfig?.Invoke(Binder, table);
         }
-        AnalyticsModel.GameRCUnpackingComplete(start, Game.Current.Clock.Stopwatch);
+        AnalyticsModel.GameRCUnpackingComplete(start, AnalyticsCustomView.RealtimeSinceStartup);
     }
 
     /// <summary>A text that is of no use gives way to the built-in one.</summary>

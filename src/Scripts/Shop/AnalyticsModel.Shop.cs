@@ -5,6 +5,9 @@ using static AnalyticsHelper;
 
 public static partial class AnalyticsHelper
 {
+    public static OpenShopButtonType GetButtonTypeByCyrrency(CurrencyType currency) =>
+        currency == CurrencyType.Hard ? OpenShopButtonType.up_panel_gems : OpenShopButtonType.none;
+
     public static (ItemName Name, int? Id) GetItemNameByShopItem(APurchase item) =>
         item switch
         {
@@ -30,6 +33,8 @@ public static partial class AnalyticsHelper
 // What happens in the shop.
 public sealed partial class AnalyticsModel
 {
+    private const int LongestTransactionId = 40;
+
     private bool _isAtShopBottom;
 
     [Inject]
@@ -38,28 +43,28 @@ public sealed partial class AnalyticsModel
     [Inject]
     public InstantCashModel InstantCashModel { get; set; }
 
-    private static string ShopTime => $"{TimeManager.CurrentDateTime:s}";
-
     /// <summary>A product was paid with a currency of the game.</summary>
     /// <returns>What tells its rewards, where they do not tell themselves.</returns>
     public Action? ShopExchange(APurchase purchase, CurrencyType currency, int price)
     {
         bool isPack = purchase.SectionType is SectionType.Gems or SectionType.Tokens or SectionType.Cash or SectionType.Materials;
         var (name, category, id) = (GetItemNameByShopItem(purchase), GetItemCategoryByShopItem(purchase), price > 0 ? GenerateId() : "");
-        var source = BoosterSource.Consumable;
-        if (price > 0 && currency is CurrencyType.Hard or CurrencyType.Soft)
+        var (item, source) = (GetItemName(name.Name, name.Id), BoosterSource.Consumable);
+        if (price > 0 && currency == CurrencyType.Hard)
         {
-            source = currency == CurrencyType.Hard ? BoosterSource.HC_spend : BoosterSource.SC_spend;
-            var spent = currency == CurrencyType.Hard ? EventName.hc_spend : EventName.sc_spend;
-            var (type, item) =
-                isPack && currency == CurrencyType.Hard
-                    ? (ItemType.currency, purchase.ID)
-                    : (ItemType.consumable, GetItemName(name.Name, name.Id));
-            SendSpending(spent, id, type, item, 1, GetCurrencyName(currency), price, ScreenType.shop, category, null, null);
-            GetItem(spent, type, 1, id, category, null, item, null);
+            source = BoosterSource.HC_spend;
+            SpendHardCurrency(id, isPack ? ItemType.currency : ItemType.consumable, isPack ? purchase.ID : item, 1, currency, price, ScreenType.shop, category);
+        }
+        else if (price > 0 && currency == CurrencyType.Soft)
+        {
+            source = BoosterSource.SC_spend;
+            SpendCurrency(id, ItemType.consumable, item, 1, GetCurrencyName(currency), price, ScreenType.shop, category, null);
         }
         if (purchase is BuilderPurchase { BuilderInfo: var builder })
+        {
+            AnalyticsService.TrackPurchaseBuilder();
             BoosterActivated(source, id == "" ? $"{builder.Type}" : id, BoosterType.builders, (int)(builder.RentalTime * 3600));
+        }
         if (purchase is SuitcasePurchase suitcase)
         {
             AddGachaSpendTransaction(suitcase.ChestInfo.Chest.ChestID, id);
@@ -91,15 +96,44 @@ public sealed partial class AnalyticsModel
                 ("offer_name", purchase.ID),
                 ("common_purchase_id", id),
                 ("is_first_iap", StoreModel.IsFirst()),
-                ("Date_time", ShopTime)
+                ("Date_time", GetCurrentTime())
             );
     }
 
+    /// <summary>The store has taken real money. Receivers know prices without their cents.</summary>
+    public void IapCustom(string storeTransactionId, string productId, string productName, string? currency, decimal price) =>
+        Send(
+            EventName.iap_custom,
+            ("storeTransactionId", storeTransactionId[..Math.Min(storeTransactionId.Length, LongestTransactionId)]),
+            ("product_id", productId),
+            ("product_name", productName),
+            ("Offer_Qty", 1),
+            ("currency", $"{currency}"),
+            ("price", (int)price),
+            ("purchaseTime", $"{Time.UtcNow:s}"),
+            ("transaction_complete", true),
+            ("user_level", AccountLevelModel.CurrentLevel),
+            ("date_time", GetCurrentTime())
+        );
+
+    /// <summary>The milestone of the attribution, for the products that have one.</summary>
+    public void AttributionIap(APurchase purchase)
+    {
+        if (purchase.ID == "NO ADS")
+            AnalyticsService.TrackIAPNoAds(null);
+        else if (purchase.ID == "STARTER PACK")
+            AnalyticsService.TrackIAPStarterPack(null);
+        else if (purchase.ID == "BATTLE PASS")
+            AnalyticsService.TrackPurchaseBattlePass();
+        else if (purchase.ID is [.. "GEM PACK-", >= '1' and <= '6' and var number])
+            AnalyticsService.TrackGemEvent(number - '0');
+    }
+
     public void NoAdsBannerOpen(Type window) =>
-        Send(EventName.no_ads_banner_shown, ("current_pop_up", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
+        Send(EventName.no_ads_banner_shown, ("current_pop_up", $"{GetScreneTypeByWindow(window)}"), ("Date_time", GetCurrentTime()));
 
     public void NoAdsBannerClick(Type window) =>
-        Send(EventName.no_ads_banner_clicked, ("source", $"{GetScreneTypeByWindow(window)}"), ("Date_time", ShopTime));
+        Send(EventName.no_ads_banner_clicked, ("source", $"{GetScreneTypeByWindow(window)}"), ("Date_time", GetCurrentTime()));
 
     public void TloButtonSthow(string offerName, string? purchaseId) =>
         SendTloButton(EventName.tlo_floating_button_shown, offerName, purchaseId);
@@ -108,5 +142,5 @@ public sealed partial class AnalyticsModel
         SendTloButton(EventName.tlo_floating_button_clicked, offerName, purchaseId);
 
     private void SendTloButton(EventName name, string offerName, string? purchaseId) =>
-        Send(name, ("offer_name", offerName), ("tlo_purchase_id", $"{purchaseId}"), ("date_time", ShopTime));
+        Send(name, ("offer_name", offerName), ("tlo_purchase_id", $"{purchaseId}"), ("date_time", GetCurrentTime()));
 }

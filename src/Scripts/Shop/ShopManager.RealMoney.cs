@@ -87,7 +87,8 @@ public sealed partial class ShopManager
             Log.Warning($"ShopManager: shopItem = {item.Id},  purchase is null"); // it stays pending, for a catalogue that knows it
             return;
         }
-        string transaction = IAPService.GetProduct(item.Id)?.TransactionId ?? $"{Ids.New()}";
+        var sold = IAPService.GetProduct(item.Id);
+string transaction = sold?.TransactionId ?? $"{Ids.New()}";
         if (
             IsThanking
             || StoreModel.WasDelivered(transaction)
@@ -103,6 +104,8 @@ public sealed partial class ShopManager
             if (!StoreModel.WasDelivered(transaction))
             {
                 StoreModel.MarkDelivered(transaction);
+AnalyticsModel.IapCustom(transaction, item.Id, purchase.ID, sold?.CurrencyCode, sold?.Price ?? 0);
+AnalyticsModel.AttributionIap(purchase);
                 ApplyPurchase(purchase);
             }
             Confirm(item);

@@ -123,7 +123,7 @@ public sealed class WarehouseModel : ASavable<WarehouseSaveData>, IModel
             !Cashier.TryPay(
                 GetUpgradePrice(item),
                 item,
-                StorageRules.Receipt(item, (ItemName.warehouse, null), ScreenType.warehouse_tab, ItemCategory.warehouse)
+                StorageRules.Receipt(item, (ItemName.warehouse, (int)item.ResourceType), ScreenType.warehouse_tab, ItemCategory.warehouse)
             )
         )
             return false;

@@ -203,6 +203,6 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
     private void OpenShopWindow()
     {
         Hide();
-        ShopDoor.Open(SectionType.Builders);
+        ShopDoor.Open(SectionType.Builders, OpenShopButtonType.up_panel_builders);
     }
 }

@@ -73,12 +73,11 @@ public sealed class FacilityIncome
         float minutes = string.IsNullOrEmpty(facility.ReadyToCollectTime)
             ? 0
             : (float)(GameScheduleModel.DayTimer - readySince).TotalMinutes;
-        var step = AnalyticsHelper.GetStepName(Schedule.CurrentSchedulePhase, Schedule.CurrentScheduleData.FacilityType);
         AnalyticsModel.GetCurrency(
             AnalyticsHelper.EventName.income_tap,
             CurrencyType.Soft,
             fits,
-            AnalyticsModel.GetStepId((int)facility.AirplaneOwner, step),
+            AnalyticsModel.GetStepId((int)facility.AirplaneOwner),
             (int)(fits / facility.GetManualIncome()),
             minutes,
             (facility.FacilityType, facility.Index)

@@ -97,5 +97,5 @@ public sealed class FacilityUpgradePanel : Component, IItemDataSource
     }
 
     public void GetAnalyticData(out ItemCategory category, out ItemType type, out (ItemName Name, int? Id) item) =>
-        (category, type, item) = (ItemCategory.airplane, ItemType.upgrade, (Part.UpgradeItem.GetItemName(), _upgradeIndex));
+        (category, type, item) = (ItemCategory.airplane, ItemType.upgrade, GetItemNameFromFacilityItem(Part.UpgradeItem, _upgradeIndex));
 }

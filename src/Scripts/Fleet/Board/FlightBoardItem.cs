@@ -197,7 +197,7 @@ public sealed class FlightBoardItem : Component
 
     private static string OutOf(int count, int whole) => $"{count}<color=slate>/{whole}</color>";
 
-    public void OnGoToPlane() => AirplaneVisits.GoAboard(AirplaneData, ScreenType.flightboard);
+    public void OnGoToPlane() => AirplaneVisits.GoAboard(AirplaneData);
 
     public void OpenSkipPopup() =>
         OpenWindowSignal.Dispatch(

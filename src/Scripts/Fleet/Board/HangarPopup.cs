@@ -43,5 +43,5 @@ public sealed class HangarPopup : BaseAnimatedOptionsWindow<HanharPopUpOptions>
             Hide();
     }
 
-    public void SwitchToHanhar() => AirplaneVisits.GoAboard(_airplane, ScreenType.hangar, Hide);
+    public void SwitchToHanhar() => AirplaneVisits.GoAboard(_airplane, Hide);
 }

@@ -189,7 +189,7 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
 
     // ---- ways out
 
-    public void OnClickGoToPlaneButton() => AirplaneVisits.GoAboard(_airplaneData, ScreenType.airplane_info, Leave);
+    public void OnClickGoToPlaneButton() => AirplaneVisits.GoAboard(_airplaneData, Leave);
 
     public void GoToGate()
     {
@@ -216,6 +216,6 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
     {
         VibrationModel.TriggerSoftImpact();
         Hide();
-        ShopDoor.Open(SectionType.Suitcase);
+        ShopDoor.Open(SectionType.Suitcase, AnalyticsHelper.OpenShopButtonType.airplane_info_get_cards);
     }
 }

@@ -26,7 +26,7 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
     [Authored]
     private UIPlaneItem _uiPlaneItem;
 
-    private string? _openPopupId;
+    private ReportedPopup? _reported;
 
     [Inject]
     public FleetModel FleetModel { get; set; }
@@ -62,7 +62,7 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
     }
 
     protected void Report(ScreenType name, AnalyticsHelper.PopupTrigerEvent trigger) =>
-        AnalyticsModel.OpenPopup(_openPopupId = AnalyticsHelper.GenerateId(), name, trigger, "");
+        _reported = AnalyticsModel.OpenPopup(name, trigger);
 
     protected override void OnLateFrame()
     {
@@ -87,8 +87,7 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (_openPopupId != null)
-            AnalyticsModel.ClosePopup(_openPopupId, AnalyticsHelper.PopupResultEvent.close);
+            _reported?.Close();
     }
 }
 

@@ -65,7 +65,7 @@ public sealed class TripCancellation
     /// <param name="price">The one that the player was told.</param>
     public bool TryDismissNow(AirplaneData airplane, double price)
     {
-        if (!TryPay(airplane, price, (ItemName.airplane_dismiss, null)))
+        if (!TryPay(airplane, price, $"{ItemName.airplane_dismiss}"))
             return false;
 
         GateDismissPlaneSignal.Dispatch(airplane.AirplaneType, eDismissType.Soft);
@@ -76,14 +76,14 @@ public sealed class TripCancellation
     /// <inheritdoc cref="TryDismissNow"/>
     public bool TryMoveNow(AirplaneData airplane, int gateId, double price)
     {
-        if (!GateAssignments.CanMove(airplane, gateId) || !TryPay(airplane, price, (ItemName.plane_instant_reassign, airplane.AirplaneId)))
+        if (!GateAssignments.CanMove(airplane, gateId) || !TryPay(airplane, price, GetItemName(ItemName.plane_instant_reassign, airplane.AirplaneId)))
             return false;
 
         GateReassignPlaneSignal.Dispatch(new(airplane.AirplaneId, gateId), eDismissType.Soft);
         return true;
     }
 
-    private bool TryPay(AirplaneData airplane, double price, (ItemName, object?) item)
+    private bool TryPay(AirplaneData airplane, double price, string item)
     {
         if (
             !IsOnTrip(airplane)

@@ -89,11 +89,7 @@ public sealed class GateLoadingView : PoolViewBehaviour
         SoundServicesModel.PlaySound(Sounds.SpeedUpFacility);
         _sliderGroupTR.PunchScale(new(_punchScaleFactor, _punchScaleFactor, 0), _punchDuration, _punchVibrato);
         GateBoosterSignal.Dispatch(_gateId, true);
-        _analyticsModel?.SpeedUp(
-            _analyticsModel.GetRunId(_airplaneId),
-            _analyticsModel.GetStepId(_airplaneId, AnalyticsHelper.StepName.takeoff),
-            AnalyticsHelper.GetGateName(_gateId)
-        );
+        _analyticsModel?.SpeedUp(_airplaneId, _gateId);
     }
 
     public override void OnDisposeObject(PoolObject poolObject)

@@ -39,7 +39,7 @@ public sealed class LootBoxStorageRoomView : Component, IFocusObject
         if (ShopManager.PurchaseInProgress || LootBoxModel.KeyChest is not { IsLimitReached: false })
             return;
         FocusObjectsModel.FocusOnObject(new() { Target = LootBoxModel });
-        ShopDoor.Open(SectionType.Suitcase);
+        ShopDoor.Open(SectionType.Suitcase, AnalyticsHelper.OpenShopButtonType.hq_lootbox);
     }
 }
 

@@ -34,7 +34,7 @@ public sealed class ShopPlusButton : Component
     public void OpenShopWindow()
     {
         if (_plus.IsActive && !TutorialsManager.IsRunning)
-            ShopDoor.Open(ShopWindowOptions.GetSectionByCurrency(_currency));
+            ShopDoor.Open(ShopWindowOptions.GetSectionByCurrency(_currency), AnalyticsHelper.GetButtonTypeByCyrrency(_currency));
     }
 }
 

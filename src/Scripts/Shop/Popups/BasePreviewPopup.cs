@@ -24,7 +24,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
     [Authored]
     private PriceTag? _price;
 
-    private string _openPopupId = "";
+    private ReportedPopup? _reported;
 
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
@@ -44,19 +44,18 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
     {
         base.OnEnable();
         var purchase = (TypedOptions ?? new()).Purchase;
-        (IsClaimed, _openPopupId, _titleText.Text) = (false, GenerateId(), purchase.Title);
+        (IsClaimed, _titleText.Text) = (false, purchase.Title);
         UIBaseSlot.ShowPicture(ConfirmIcon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
         _price?.Show(purchase);
         Show(purchase);
         if (Trigger is { } trigger)
-            AnalyticsModel.OpenPopup(_openPopupId, GetScreneTypeByWindow(GetType()), trigger, "");
+_reported = AnalyticsModel.OpenPopup(GetScreneTypeByWindow(GetType()), trigger);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        if (Trigger != null)
-            AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
+        _reported?.Close();
     }
 
     protected abstract void Show(APurchase purchase);

@@ -33,7 +33,7 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
     [Authored]
     private Box _plainBackground;
 
-    private string _openPopupId = "";
+    private ReportedPopup? _reported;
 
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
@@ -61,8 +61,7 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
         _card.Fill(_horizontalLayoutGroup, isVertical ? [] : purchase.Rewards);
         _line.Fill(_verticalLayoutGroup, isVertical ? purchase.Rewards : []);
         ShowBackground(purchase.CustomData.ConfirmBgColor);
-        _openPopupId = GenerateId();
-        AnalyticsModel.OpenPopup(_openPopupId, ScreenType.shopPurchaseConfirm, PopupTrigerEvent.shop_purchase_dialog, "");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.shopPurchaseConfirm, PopupTrigerEvent.shop_purchase_dialog);
         if (purchase is RemoveAdsPurchase or PurchaseBattlepass)
             GiveGoods();
     }
@@ -77,7 +76,7 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
     protected override void OnDisable()
     {
         base.OnDisable();
-        AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
+        _reported?.Close();
     }
 
     public override void Hide()

@@ -4,6 +4,9 @@ namespace Quillmoor.Scripts;
 public sealed class ShopDoor
 {
     [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
     public Assortment Assortment { get; set; }
 
     [Inject]
@@ -15,15 +18,18 @@ public sealed class ShopDoor
     /// <summary>More of it can be had there; keys lie in suitcases.</summary>
     public bool Sells(CurrencyType currency) => Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
 
-    public void Open(SectionType section) => Open(new ShopWindowOptions { Section = section });
+    public void Open(SectionType section, AnalyticsHelper.OpenShopButtonType? button = null) => Open(new ShopWindowOptions { Section = section }, button);
 
-    public void Open(ShopWindowOptions options)
+    /// <param name="button">What led there, as the analytics are told.</param>
+    public void Open(ShopWindowOptions options, AnalyticsHelper.OpenShopButtonType? button = null)
     {
         if (WindowsModel.WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is ShopWindow { IsHideActive: false } shop)
         {
             shop.LeadTo(options);
             return;
         }
+        if (button is { } used)
+AnalyticsModel.OpenCustomWindow(ScreenType.shop, used);
         WindowsModel.CheckInstantCloseWindow();
         OpenWindowSignal.Dispatch(
             new()

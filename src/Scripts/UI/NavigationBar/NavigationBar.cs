@@ -24,6 +24,9 @@ public sealed class NavigationBar : Component
     private int _navBarLockFrames;
 
     [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
     public LoadScene LoadScene { get; set; }
 
     [Inject]
@@ -111,6 +114,8 @@ public sealed class NavigationBar : Component
         if (!TakeClick() || WindowsModel.CurrentNavigationButtonType == type)
             return;
         WindowsModel.CheckInstantCloseWindow();
+if (type == eNavigationButtonType.Shop)
+AnalyticsModel.OpenCustomWindow(AnalyticsHelper.GetScreenByScene(_currentSceneType ?? eSceneType.HeadquarterAirport), ScreenType.shop, AnalyticsHelper.OpenShopButtonType.down_navbar);
         OpenWindowSignal.Dispatch(
             new()
             {

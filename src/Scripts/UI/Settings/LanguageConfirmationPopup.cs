@@ -19,7 +19,7 @@ public sealed class LanguageConfirmationWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.language_confirm_popup)]
 public sealed class LanguageConfirmationPopup : BaseAnimatedOptionsWindow<LanguageConfirmationWindowOptions>
 {
-    private string _openId = "";
+    private ReportedPopup? _reported;
     private bool _isConfirmed;
 
     [Authored]
@@ -51,15 +51,14 @@ public sealed class LanguageConfirmationPopup : BaseAnimatedOptionsWindow<Langua
         GameSettingsModel.PauseGame(true, this);
         _isConfirmed = false;
         _language.Text = Game.Current.Texts.FindLanguage(TypedOptions!.Language)?.Native ?? TypedOptions.Language;
-        _openId = GenerateId();
-        AnalyticsModel.OpenPopup(_openId, ScreenType.language_confirm_popup, PopupTrigerEvent.change_language, "");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.language_confirm_popup, PopupTrigerEvent.change_language);
     }
 
     /// <summary>However it closes, short of a yes it is a no.</summary>
     protected override void OnDisable()
     {
         if (!_isConfirmed)
-            AnalyticsModel.ClosePopup(_openId, PopupResultEvent.no);
+            _reported?.Close(PopupResultEvent.no);
         GameSettingsModel.PauseGame(false, this);
         base.OnDisable();
     }
@@ -73,7 +72,7 @@ public sealed class LanguageConfirmationPopup : BaseAnimatedOptionsWindow<Langua
         SavesManager.SaveAllData();
         LanguageService.SetLanguage(TypedOptions!.Language);
         GameScheduleModel.SetLeaveGameTime();
-        AnalyticsModel.ClosePopup(_openId, PopupResultEvent.yes);
+        _reported?.Close(PopupResultEvent.yes);
         RestartApplicationService.Restart();
     }
 }

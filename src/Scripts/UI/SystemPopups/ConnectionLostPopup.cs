@@ -18,7 +18,7 @@ public sealed class ConnectionLostPopup : BaseOptionsWindow<ConnectionLostPopupO
 {
     private const float AttentionTime = 10; // seconds
 
-    private string _id = "";
+    private ReportedPopup? _reported;
     private bool _isRetryClicked;
     private Routine? _panels;
 
@@ -55,8 +55,7 @@ public sealed class ConnectionLostPopup : BaseOptionsWindow<ConnectionLostPopupO
             GameSettingsModel.PauseGame(true, this);
             _panels = Run(OpenNextWindow());
         }
-        _id = GenerateId();
-        AnalyticsModel.OpenPopup(_id, ScreenType.connection_info, PopupTrigerEvent.lost_connection, "");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.connection_info, PopupTrigerEvent.lost_connection);
         TutorialsManager.SetTutorialClickListenerStatus(false);
     }
 
@@ -65,7 +64,7 @@ public sealed class ConnectionLostPopup : BaseOptionsWindow<ConnectionLostPopupO
     {
         base.OnDisable();
         GameSettingsModel.PauseGame(false, this);
-        AnalyticsModel.ClosePopup(_id, _isRetryClicked ? PopupResultEvent.accept : PopupResultEvent.close);
+        _reported?.Close(_isRetryClicked ? PopupResultEvent.accept : PopupResultEvent.close);
         _isRetryClicked = false;
         TutorialsManager.SetTutorialClickListenerStatus(true);
     }

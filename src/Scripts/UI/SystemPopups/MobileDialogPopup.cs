@@ -18,7 +18,7 @@ public sealed class MobileDialogOptions : WindowOptions
 [AnalyticsScreen(ScreenType.mobile_dialog)]
 public sealed class MobileDialogPopup : BaseAnimatedOptionsWindow<MobileDialogOptions>
 {
-    private string _id = "";
+    private ReportedPopup? _reported;
 
     [Authored]
     private Caption _header;
@@ -37,13 +37,12 @@ public sealed class MobileDialogPopup : BaseAnimatedOptionsWindow<MobileDialogOp
         var options = TypedOptions ?? new();
         (_header.Text, _description.Text) = (options.Title, options.Description);
         _header.Icon = Game.Current.Resources.Get<Sprite>(options.Icon);
-        _id = GenerateId();
-        AnalyticsModel.OpenPopup(_id, ScreenType.mobile_dialog, PopupTrigerEvent.shop_purchase_dialog, "");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.mobile_dialog, PopupTrigerEvent.shop_purchase_dialog);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        AnalyticsModel.ClosePopup(_id, PopupResultEvent.accept);
+        _reported?.Close(PopupResultEvent.accept);
     }
 }

@@ -9,7 +9,7 @@ using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 [AnalyticsScreen(ScreenType.quit_popup)]
 public sealed class QuitGamePopop : BaseAnimatedWindow
 {
-    private string _id = "";
+    private ReportedPopup? _reported;
 
     /// <summary>None: it was closed in another way.</summary>
     private bool? _quit;
@@ -23,16 +23,13 @@ public sealed class QuitGamePopop : BaseAnimatedWindow
     {
         base.OnEnable();
         _quit = null;
-        _id = GenerateId();
-        AnalyticsModel.OpenPopup(_id, ScreenType.quit_popup, PopupTrigerEvent.back_button, "");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.quit_popup, PopupTrigerEvent.back_button);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        AnalyticsModel.ClosePopup(
-            _id,
-            _quit switch
+        _reported?.Close(_quit switch
             {
                 true => PopupResultEvent.yes,
                 false => PopupResultEvent.no,
