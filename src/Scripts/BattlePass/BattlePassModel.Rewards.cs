@@ -135,7 +135,7 @@ public sealed partial class BattlePassModel
         if (reached >= (Roadmap[0].PointsRequired == 0 ? 2 : 1))
         {
             for (int step = 0; step <= reached; step++)
-                AnalyticsModel.TleMissionEnd($"step_{step}");
+                AnalyticsModel.TleStepEnd(step);
             if (GetRewardsToTake() is { Count: > 0 } left)
                 CollectPostTleSilentRewardsSignal.Dispatch(new(left));
         }

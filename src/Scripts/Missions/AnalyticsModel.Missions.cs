@@ -52,19 +52,32 @@ public sealed partial class AnalyticsModel
             return;
         AnalyticsSave.missionsReached.Add(id);
         SaveData();
-        Send(EventName.mission_objectives_end, ("mission_id", id), ("was_pre_completed", $"{wasPreCompleted}"), ("success", true), ("fail_condition", ""));
+        SendObjectivesEnd(id, wasPreCompleted, null);
     }
 
-    public void MissionEnd(AMissionStrategy mission, bool skipped, TriggeredWay trigger) =>
-        MissionEnd(mission.MissionGlobalType, mission.MissionID, skipped, trigger);
+    /// <summary>The day of an event's goal is over: it pays by itself, or has failed. Either way it can come again.</summary>
+    public void EventMissionExpired(MissionSave goal)
+    {
+        string id = GetMissionId(eMissionGlobalType.Event, goal.id);
+        if (goal.missionOptions.IsReached)
+            MissionEnd(eMissionGlobalType.Event, goal.id, skipped: false, TriggeredWay.auto);
+        else if (ForgetMission(id))
+            SendObjectivesEnd(id, null, "timer");
+    }
 
     /// <summary>Only of a mission whose start was told. After that it may start again.</summary>
     public void MissionEnd(eMissionGlobalType type, int missionId, bool skipped, TriggeredWay trigger)
     {
         string id = GetMissionId(type, missionId);
         if (ForgetMission(id))
-            Send(EventName.mission_end, ("mission_id", id), ("mission_type", type.ToDescription()), ("mission_skipped", skipped), ("reward_collect_way", $"{trigger}"));
+            SendMissionEnd(id, type, skipped, trigger);
     }
+
+    private void SendObjectivesEnd(string id, bool? wasPreCompleted, string? failCondition) =>
+        Send(EventName.mission_objectives_end, ("mission_id", id), ("was_pre_completed", $"{wasPreCompleted}"), ("success", failCondition == null), ("fail_condition", $"{failCondition}"));
+
+    private void SendMissionEnd(string id, eMissionGlobalType type, bool skipped, TriggeredWay trigger) =>
+        Send(EventName.mission_end, ("mission_id", id), ("mission_type", type.ToDescription()), ("mission_skipped", skipped), ("reward_collect_way", $"{trigger}"));
 
     private bool ForgetMission(string id)
     {

@@ -89,27 +89,27 @@ public sealed class AnalyticsTests : IDisposable
     [Fact]
     public void Only_windows_that_open_are_on_the_stack_of_screens()
     {
-        Open(typeof(MissionPopup));
+        Open(typeof(AircraftCollectionWindow));
         Open(typeof(WarehouseWindow), QueueOptions.None); // refused: the layer is taken
-        Assert.Equal(ScreenType.mission, Model.GetCurrentScreen());
+        Assert.Equal(ScreenType.planes_collection, Model.GetCurrentScreen());
         Open(typeof(WarehouseWindow), QueueOptions.Queued);
         Close();
         Close();
 
-        Assert.Equal(["main_screen mission", "mission main_screen", "main_screen warehouse_tab", "warehouse_tab main_screen"], Ways);
+        Assert.Equal(["main_screen planes_collection", "planes_collection main_screen", "main_screen warehouse_tab", "warehouse_tab main_screen"], Ways);
     }
 
     [Fact]
     public void An_announced_shop_names_its_button_and_leaves_if_it_does_not_open()
     {
-        Open(typeof(MissionPopup));
+        Open(typeof(AircraftCollectionWindow));
         Get<ShopDoor>().Open(SectionType.Builders, OpenShopButtonType.up_panel_builders);
         _play.Seconds(2);
         Close();
         Model.OpenCustomWindow(ScreenType.shop, OpenShopButtonType.hq_lootbox);
         _play.Seconds(1);
 
-        Assert.Equal(["mission shop up_panel_builders", "shop main_screen", "main_screen shop hq_lootbox", "shop main_screen"], Ways[1..]);
+        Assert.Equal(["planes_collection shop up_panel_builders", "shop main_screen", "main_screen shop hq_lootbox", "shop main_screen"], Ways[1..]);
     }
 
     [Fact]

@@ -150,6 +150,7 @@ public sealed partial class EventMissionsModel : IModel
 
     private void EndMissions()
     {
+        Save.currentEventMissions.ForEach(AnalyticsModel.EventMissionExpired);
         _activeMissions.ForEach(mission => mission.SkipMission());
         _activeMissions.Clear();
         Save.ClearEventMissionSaves();
@@ -165,7 +166,6 @@ public sealed partial class EventMissionsModel : IModel
         foreach (var row in done.Select(record => Config.GetEventMissionDuplicateById(record.id)).OfType<EventMissionDuplicateConfig>())
         {
             BattlePassModel.AddPoints(row.PointsReward);
-            AnalyticsModel.TleMissionEnd($"{row.ID}");
             AnalyticsModel.TlePointsEarned(EventName.tle_progression, row.ID, row.PointsReward);
         }
     }
@@ -178,7 +178,7 @@ public sealed partial class EventMissionsModel : IModel
         mission.SetMissionRewardReceived();
         MissionsModel.SaveData();
         BattlePassModel.AddPoints(mission.GetPointsReward());
-        AnalyticsModel.MissionEnd(mission, skipped: false, triggerWay);
+        AnalyticsModel.MissionEnd(eMissionGlobalType.Event, mission.MissionID, skipped: false, triggerWay);
         AnalyticsModel.TlePointsEarned(EventName.tle_mission, mission.MissionID, mission.GetPointsReward());
         return true;
     }

@@ -73,13 +73,13 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
         Hear(_tabSelector.OnItemSelected, OnTabChanged);
         Hear(BattlePassModel.OnTleStateChanged, ChechCurrentState);
         SwapSection(TypedOptions?.DefaultSection is { } wanted and not TleSections.Undefined ? wanted : TryGetTab());
-        string id = AnalyticsModel.OpenTlePopup(
+        var reported = AnalyticsModel.OpenTlePopup(
             ScreenType.tle_popup,
             PopupTrigerEvent.tle_event,
             BattlePassModel.Status,
             BattlePassModel.GetTimeUntil(TleStatus.PostEvent)
         );
-        AtEnd(() => AnalyticsModel.ClosePopup(id, PopupResultEvent.close));
+        AtEnd(() => reported.Close());
     }
 
     private TleSections TryGetTab() =>

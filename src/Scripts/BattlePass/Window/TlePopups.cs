@@ -25,7 +25,7 @@ public abstract class ATlePopup : BaseAnimatedWindow
         Result = PopupResultEvent.close;
     }
 
-    protected void ReportClosing(string popupId) => AtEnd(() => AnalyticsModel.ClosePopup(popupId, Result));
+    protected void ReportClosing(ReportedPopup popup) => AtEnd(() => popup.Close(Result));
 
     /// <summary>In cells that last for this opening.</summary>
     protected void ShowRewards(IEnumerable<StepRewardInfo> rewards, RectTransform holder)
@@ -135,14 +135,13 @@ public sealed class TlePurchasePremiumPopup : ATlePopup
         int times = BattlePassModel.Pass is { } pass ? _purchaseButton.Get<PriceTag>()!.Show(pass) : 1;
         (_discountLabelPanel.IsActive, _multiValueText.Text) = (times > 1, $"x{times}");
         Hear(_purchaseButton.Clicked, OnPurchase);
-        var (id, goals) = (GenerateId(), EventMissionsModel.GetMissionsStatus());
-        AnalyticsModel.OpenPopup(
-            id,
+        var goals = EventMissionsModel.GetMissionsStatus();
+var reported = AnalyticsModel.OpenPopup(
             ScreenType.tle_purchase_popup,
             PopupTrigerEvent.tle_progression,
             $"nb_mission_finished:{goals.MissionsFinished}, nb_mission_wip:{goals.MissionsInprogress}, mission_in_progress: {goals.TopActiveMissionID}"
         );
-        ReportClosing(id);
+        ReportClosing(reported);
     }
 
     private void OnPurchase()

@@ -144,7 +144,7 @@ public sealed class ElementTests : IClassFixture<Playing>, IDisposable
         _play.Seconds(0.4);
         var alert = _play.Game.Scenes.Kept.FindAll<BaseNotifications>().Single();
         Assert.Equal("Not enough metal", Seen(alert));
-        Assert.Equal(["warning_resources Soft", "warning_resources Metal"], told);
+        Assert.Equal(["warning_resources dollars", "warning_resources Metal"], told);
         _play.Seconds(2);
         Assert.Empty(_play.Game.Scenes.Kept.FindAll<BaseNotifications>());
 
