@@ -138,7 +138,7 @@ internal sealed class Cockpit : IDisposable
     {
         RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
         var (places, filter) = (Game.Scenes.Reader, Log.Filter);
-Log.Filter = LogLevel.Info;
+        Log.Filter = LogLevel.Info;
         Airline.LeavePlacesEmpty(Game);
         Game.Data.WritesOnlyAtRest = true;
         (_player ??= new(Game, CheckedFrame, Away, _output)).Play(order);

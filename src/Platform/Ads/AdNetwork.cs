@@ -142,7 +142,7 @@ public sealed class AdNetwork : Component
         {
             Drop();
             Listener?.OnDisplayFailed(ad, DisplayError);
-DisplayFailed.Raise(ad, DisplayError);
+            DisplayFailed.Raise(ad, DisplayError);
             return;
         }
         Displayed++;

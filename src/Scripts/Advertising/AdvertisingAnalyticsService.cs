@@ -1,13 +1,13 @@
 namespace Quillmoor.Scripts.Analytics;
 
 using System.Globalization;
+using global::TessalySDK;
 using DataRouter.Scripts.Api;
 using global::Core.Api.TessalySDK.Acquisition;
 using global::Core.Boot;
 using global::Core.TessalySDKProvider;
-using global::TessalySDK;
-using global::Framework.DataPlatform.EventPayloads.Ads;
 using global::Framework.DataPlatform.EventPayloads;
+using global::Framework.DataPlatform.EventPayloads.Ads;
 using Platform.Ads;
 
 public interface IAdvertisingAnalyticsService
@@ -18,9 +18,14 @@ public interface IAdvertisingAnalyticsService
 /// <summary>Tells the event pipeline how videos ended: with their reward, before they began, or with the whole program.</summary>
 public sealed class AdvertisingAnalyticsService : IAdvertisingAnalyticsService
 {
-    [Inject(Optional = true)] public IDataRouterInternalService? DataRouterInternalService { get; set; }
-    [Inject] public IAcquisition Acquisition { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject(Optional = true)]
+    public IDataRouterInternalService? DataRouterInternalService { get; set; }
+
+    [Inject]
+    public IAcquisition Acquisition { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     public void Initialize()
     {
@@ -52,11 +57,15 @@ public sealed class AdvertisingAnalyticsService : IAdvertisingAnalyticsService
     }
 
     private void SendAdWatchedEvent(AdInfo ad, bool success) =>
-        Send(new AdWatchedPayload(success, ad.Placement, new(ad.AdUnitIdentifier, ad.NetworkName, ad.CreativeIdentifier, ad.Revenue), null));
+        Send(
+            new AdWatchedPayload(success, ad.Placement, new(ad.AdUnitIdentifier, ad.NetworkName, ad.CreativeIdentifier, ad.Revenue), null)
+        );
 
     private void AdCrashedCallback(string adUnit, string creativeId, string network, string revenue, string placement)
     {
-        Log.Debug($"AdCrashedCallback. adUnit: {adUnit}, creativeId: {creativeId}, network: {network}, revenue: {revenue}, placement: {placement}");
+        Log.Debug(
+            $"AdCrashedCallback. adUnit: {adUnit}, creativeId: {creativeId}, network: {network}, revenue: {revenue}, placement: {placement}"
+        );
         double dollars = double.TryParse(revenue, CultureInfo.InvariantCulture, out double read) ? read : 0;
         Send(new AdCrashPayload(adUnit, network, placement, creativeId, dollars));
     }
@@ -74,7 +83,8 @@ public sealed class AdvertisingAnalyticsInstaller : Installer
 
 public sealed class AdvertisingAnalyticsCommand : Command
 {
-    [Inject] public IAdvertisingAnalyticsService Service { get; set; }
+    [Inject]
+    public IAdvertisingAnalyticsService Service { get; set; }
 
     public override void Execute() => Service.Initialize();
 }

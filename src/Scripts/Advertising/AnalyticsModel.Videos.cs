@@ -1,14 +1,15 @@
 namespace Quillmoor.Scripts.Analytics;
 
+using global::TessalySDK;
 using global::Core.Api.Advertising;
 using global::Core.Enums;
-using global::TessalySDK;
 using static AnalyticsHelper;
 
 // Videos for a reward. The SDK hears of each offer as well: it joins them to the video that is then shown at that placement.
 public sealed partial class AnalyticsModel
 {
-    [Inject] public IAdvertising Advertising { get; set; }
+    [Inject]
+    public IAdvertising Advertising { get; set; }
 
     /// <summary>One can be offered there.</summary>
     public void ReadyRewardedVideo(eAdsPlaceholderType placeholder, string rewardType)
@@ -37,6 +38,11 @@ public sealed partial class AnalyticsModel
     public void ResourceButton(eAdsPlaceholderType placeholder, string reward)
     {
         string placement = placeholder.ToDescription();
-        Send(EventName.resource_choice_button_click, ("placement_id", placement), ("reward_type", reward), ("rv_id", $"{TessalySDKCore.Instance?.GetRVADID(placement)}"));
+        Send(
+            EventName.resource_choice_button_click,
+            ("placement_id", placement),
+            ("reward_type", reward),
+            ("rv_id", $"{TessalySDKCore.Instance?.GetRVADID(placement)}")
+        );
     }
 }

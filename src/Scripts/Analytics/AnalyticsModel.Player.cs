@@ -6,17 +6,31 @@ using global::Core.Api.TessalySDK.Cloud;
 // What is known about the player, beside the events.
 public sealed partial class AnalyticsModel
 {
-    [Inject] public IUserProperties UserProperties { get; set; }
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public IncomeModel IncomeModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public IUserProperties UserProperties { get; set; }
+
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     public void SessionDataUserProperties()
     {
         UpdateIncomeUserProperty();
-        SetUserProperty("builders_nb_permanent", BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.Type == BuilderTypes.Permanent));
+        SetUserProperty(
+            "builders_nb_permanent",
+            BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.Type == BuilderTypes.Permanent)
+        );
         UpdateLevelUserProperty();
         UpdateBuildersUserProperty();
         UpdateSafeUserProperty();

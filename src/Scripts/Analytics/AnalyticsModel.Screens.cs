@@ -27,12 +27,23 @@ public sealed partial class AnalyticsModel
     private readonly Dictionary<IBaseWindow, ScreenType> _openWindows = [];
     private double _startGlobalZoomTime = double.NegativeInfinity;
 
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public IWindowQueueService WindowQueueService { get; set; }
-    [Inject] public HandleOpenWindowBeforeInitSignal OpenSignal { get; set; }
-    [Inject] public HandleCloseWindowSignal CloseSignal { get; set; }
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public HandleOpenWindowBeforeInitSignal OpenSignal { get; set; }
+
+    [Inject]
+    public HandleCloseWindowSignal CloseSignal { get; set; }
 
     // ---- windows
 
@@ -101,7 +112,13 @@ public sealed partial class AnalyticsModel
     }
 
     private void Navigation(ScreenType from, ScreenType to, OpenShopButtonType? button) =>
-        Send(EventName.navigation, ("screen_current", $"{from}"), ("screen_going_to", $"{to}"), ("button_used", $"{button}"), ("Date_time", GetCurrentTime()));
+        Send(
+            EventName.navigation,
+            ("screen_current", $"{from}"),
+            ("screen_going_to", $"{to}"),
+            ("button_used", $"{button}"),
+            ("Date_time", GetCurrentTime())
+        );
 
     // ---- popups
 
@@ -109,11 +126,18 @@ public sealed partial class AnalyticsModel
     public ReportedPopup OpenPopup(ScreenType popupName, PopupTrigerEvent trigger, string? custom = null, string? popupId = null)
     {
         popupId ??= GenerateId();
-        Send(EventName.popup_open, ("popup_id", popupId), ("popup_name", $"{popupName}"), ("trigger", $"{trigger}"), ("custom", $"{custom}"));
+        Send(
+            EventName.popup_open,
+            ("popup_id", popupId),
+            ("popup_name", $"{popupName}"),
+            ("trigger", $"{trigger}"),
+            ("custom", $"{custom}")
+        );
         return new(this, popupId);
     }
 
-    public void OpenPopup(string popupId, ScreenType popupName, PopupTrigerEvent trigger, string? custom) => OpenPopup(popupName, trigger, custom, popupId);
+    public void OpenPopup(string popupId, ScreenType popupName, PopupTrigerEvent trigger, string? custom) =>
+        OpenPopup(popupName, trigger, custom, popupId);
 
     public void ClosePopup(string popupId, PopupResultEvent result) => ClosePopup(popupId, $"{result}");
 
@@ -129,7 +153,11 @@ public sealed partial class AnalyticsModel
     public void SwapScene(AnalyticsSceneType goingTo) => SwapScene(Here, (goingTo, null), null);
 
     /// <param name="switchButtonScreen">Where the player asked for it.</param>
-    public void SwapScene((AnalyticsSceneType Scene, int? Id) currentScene, (AnalyticsSceneType Scene, int? Id) goingToScene, ScreenType? switchButtonScreen)
+    public void SwapScene(
+        (AnalyticsSceneType Scene, int? Id) currentScene,
+        (AnalyticsSceneType Scene, int? Id) goingToScene,
+        ScreenType? switchButtonScreen
+    )
     {
         var (from, to) = (Describe(currentScene), Describe(goingToScene));
         Send(

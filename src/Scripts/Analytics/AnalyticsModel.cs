@@ -7,8 +7,11 @@ using static AnalyticsHelper;
 /// all of them leave through <see cref="TrackEvent"/>. What the player has not allowed is held back behind the service.</summary>
 public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
 {
-    [Inject] public IAnalyticsService AnalyticsService { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
+    [Inject]
+    public IAnalyticsService AnalyticsService { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     public override string SaveKey => AnalyticsSave.SaveKeyConst;
     public AnalyticsSave AnalyticsSave => SaveModel;

@@ -8,8 +8,11 @@ public sealed record GameContextData(int Chapter, int MissionsCompleted) : IGame
 /// <summary>What the event pipeline attaches to each of its events about the player's progress.</summary>
 public sealed class ProgressMetadataProvider : IProgressMetadataProvider
 {
-    [Inject] public PlayerMoneyModel MoneyModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public PlayerMoneyModel MoneyModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     public double GetPremiumCurrencyAmount() => MoneyModel.GetCurrencyAmount(CurrencyType.Hard);
 

@@ -33,7 +33,16 @@ public sealed partial class AnalyticsModel
         GetItem(source, ItemType.consumable, points, $"tle_{missionId}", ItemCategory.tle_points, null, null, null);
 
     public void TlePointsBought(BattlePassSkip skip) =>
-        SpendHardCurrency(GenerateId(), ItemType.consumable, $"{ItemCategory.tle_points}", skip.Points, skip.Currency, skip.CostAmount, ScreenType.tle_skip_step_popup, null);
+        SpendHardCurrency(
+            GenerateId(),
+            ItemType.consumable,
+            $"{ItemCategory.tle_points}",
+            skip.Points,
+            skip.Currency,
+            skip.CostAmount,
+            ScreenType.tle_skip_step_popup,
+            null
+        );
 
     public ReportedPopup OpenTlePopup(ScreenType screen, PopupTrigerEvent trigger, TleStatus status, TimeSpan left) =>
         OpenPopup(screen, trigger, $"[tle_status: {status.ToDescription()}, time: {(long)Math.Round(left.TotalSeconds)}]");

@@ -22,7 +22,12 @@ public sealed partial class AnalyticsModel
     /// <param name="prevIncome">Per minute, before it was finished.</param>
     public void ConstructionCompleted(EventName sourceType, string? sourceId, int prevIncome)
     {
-        Send(EventName.construction_completed, ("source_type", $"{sourceType}"), ("source_id", $"{sourceId}"), ("sc_min_uplift", IncomeModel.TotalIncomePerMinute - prevIncome));
+        Send(
+            EventName.construction_completed,
+            ("source_type", $"{sourceType}"),
+            ("source_id", $"{sourceId}"),
+            ("sc_min_uplift", IncomeModel.TotalIncomePerMinute - prevIncome)
+        );
         UpdateSafeUserProperty();
         UpdateBuildersUserProperty();
         UpdateIncomeUserProperty();

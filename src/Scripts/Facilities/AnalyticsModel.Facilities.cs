@@ -8,7 +8,8 @@ public static partial class AnalyticsHelper
     /// <summary>"wc_1", "food_cart".</summary>
     public static string GetFacilityName(eFacilityType type, int? index) => GetItemName(type.GetItemName(), NumberOf(type, index));
 
-    public static (ItemName, int?) GetItemNameFromFacilityType(eFacilityType type, int? index) => (type.GetItemName(), NumberOf(type, index));
+    public static (ItemName, int?) GetItemNameFromFacilityType(eFacilityType type, int? index) =>
+        (type.GetItemName(), NumberOf(type, index));
 
     public static (ItemName, int?) GetItemNameFromCrewType(eFacilityType type, int? position) => (type.GetCrewItemName(), position);
 
@@ -26,7 +27,15 @@ public static partial class AnalyticsHelper
 
     /// <summary>What an airplane has only once goes without a number.</summary>
     private static int? NumberOf(eFacilityType type, int? index) =>
-        type is eFacilityType.FoodCart or eFacilityType.DrinksCart or eFacilityType.EnergyGenerator or eFacilityType.DutyFree or eFacilityType.Casino or eFacilityType.Spa ? null : index;
+        type
+            is eFacilityType.FoodCart
+                or eFacilityType.DrinksCart
+                or eFacilityType.EnergyGenerator
+                or eFacilityType.DutyFree
+                or eFacilityType.Casino
+                or eFacilityType.Spa
+            ? null
+            : index;
 }
 
 public sealed partial class AnalyticsModel

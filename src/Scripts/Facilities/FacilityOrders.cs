@@ -65,7 +65,16 @@ public sealed class FacilityOrders
         if (!CanUpgrade(facility, part))
             return false;
         var item = GetItemNameFromFacilityItem(part.UpgradeItem, partIndex);
-        Cashier.TryPay(part.GetPriceByRank(part.CurrentRank, true), facility, ReceiptFor(facility, ItemType.upgrade, item) with { Category = null, Level = part.CurrentRank + 1, ConstructionTime = part.UpgradeTime });
+        Cashier.TryPay(
+            part.GetPriceByRank(part.CurrentRank, true),
+            facility,
+            ReceiptFor(facility, ItemType.upgrade, item) with
+            {
+                Category = null,
+                Level = part.CurrentRank + 1,
+                ConstructionTime = part.UpgradeTime,
+            }
+        );
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
         if (!FleetModel.IsSelectedAirplane() || FleetModel.SelectedAirplaneType != facility.AirplaneOwner)
@@ -94,7 +103,11 @@ public sealed class FacilityOrders
     {
         if (!CanHire(facility, position))
             return false;
-        Cashier.TryPay(Cashier.Price(facility.CrewRequired.Crews[position].Price), facility, ReceiptFor(facility, ItemType.unlock, GetItemNameFromCrewType(facility.FacilityType, position)));
+        Cashier.TryPay(
+            Cashier.Price(facility.CrewRequired.Crews[position].Price),
+            facility,
+            ReceiptFor(facility, ItemType.unlock, GetItemNameFromCrewType(facility.FacilityType, position))
+        );
         facility.CrewRequired.HireCrewMember(position);
         Save(facility);
         return true;
@@ -114,7 +127,11 @@ public sealed class FacilityOrders
             || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice)
         )
             return false;
-        Cashier.TryPay(Cashier.Price(facility.AutomatedCollectionPrice), facility, ReceiptFor(facility, ItemType.upgrade, ItemOf(facility)));
+        Cashier.TryPay(
+            Cashier.Price(facility.AutomatedCollectionPrice),
+            facility,
+            ReceiptFor(facility, ItemType.upgrade, ItemOf(facility))
+        );
         facility.SetAutocolectionPurchased();
         Save(facility);
         return true;
@@ -139,7 +156,15 @@ public sealed class FacilityOrders
     {
         if (!BuildersModel.CanUseBuilder || !CanAffordToBuild(facility))
             return false;
-        Cashier.TryPay(PriceToBuild(facility), facility, ReceiptFor(facility, ItemType.unlock, ItemOf(facility)) with { ProductionLine = null, ConstructionTime = facility.TimeBuilding });
+        Cashier.TryPay(
+            PriceToBuild(facility),
+            facility,
+            ReceiptFor(facility, ItemType.unlock, ItemOf(facility)) with
+            {
+                ProductionLine = null,
+                ConstructionTime = facility.TimeBuilding,
+            }
+        );
         facility.SetFacilityBuilding();
         BuildersModel.UseBuilder(facility);
         Save(facility);
@@ -152,7 +177,15 @@ public sealed class FacilityOrders
     private static (ItemName, int?) ItemOf(FacilityData facility) => GetItemNameFromFacilityType(facility.FacilityType, facility.Index);
 
     private static Receipt ReceiptFor(FacilityData facility, ItemType type, (ItemName, int?) item) =>
-        new(type, item, facility.FacilityType.GetScreenType(), ItemCategory.production_line, GetFacilityName(facility.FacilityType, facility.Index), null, null);
+        new(
+            type,
+            item,
+            facility.FacilityType.GetScreenType(),
+            ItemCategory.production_line,
+            GetFacilityName(facility.FacilityType, facility.Index),
+            null,
+            null
+        );
 
     private void Save(FacilityData facility) => FleetModel[facility.AirplaneOwner].SaveData();
 }

@@ -54,7 +54,8 @@ public sealed class FacilityRedirect
     [Inject]
     public SwitchAirplane SwitchAirplane { get; set; }
 
-[Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public void Begin(int airplaneId, FacilityData facility)
     {
@@ -62,10 +63,10 @@ public sealed class FacilityRedirect
         WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
         FleetModel.SetAirplaneDetailsWindowNotActive();
         if (FleetModel.SelectedAirplaneId != airplaneId)
-{
-AnalyticsModel.SwapScene(airplaneId);
-SwitchAirplane.Dispatch(airplaneId);
-}
+        {
+            AnalyticsModel.SwapScene(airplaneId);
+            SwitchAirplane.Dispatch(airplaneId);
+        }
         VibrationModel.TriggerSoftImpact();
         _way = CoroutineModel.StartCoroutine(Arrive(airplaneId, facility));
     }

@@ -39,7 +39,8 @@ public sealed partial class AnalyticsModel
         AnalyticsSave.StartRun(airplaneId);
         var airplane = FleetModel[(eAirplaneType)airplaneId];
         string home = $"{MapModel.GetRegionHeadquarter(0)?.Name}",
-            away = $"{(MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name}";
+            away =
+                $"{(MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name}";
         var (from, to) = airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport ? (home, away) : (away, home);
         Send(
             EventName.level_start,
@@ -160,7 +161,17 @@ public sealed partial class AnalyticsModel
     {
         string mission = $"{MissionsModel.GetMissionsConfig().GetFirstDuplicateConfig(eMissionType.DeliverResourceToAirport)?.ID}";
         if (count > 0 && AnalyticsSave.mission.Contains(mission))
-            SpendCurrency(GenerateId(), ItemType.mission, GetItemName(ItemName.mission, mission), 1, $"{airplane.AirplaneCargoData.ResourceType}", count, null, ItemCategory.resource_bundle, GetAirplaneName(airplane.AirplaneId));
+            SpendCurrency(
+                GenerateId(),
+                ItemType.mission,
+                GetItemName(ItemName.mission, mission),
+                1,
+                $"{airplane.AirplaneCargoData.ResourceType}",
+                count,
+                null,
+                ItemCategory.resource_bundle,
+                GetAirplaneName(airplane.AirplaneId)
+            );
     }
 
     // ---- the fleet grows

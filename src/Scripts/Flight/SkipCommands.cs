@@ -31,7 +31,8 @@ public sealed class SkipBoardingTimeCommand : Command
     [Inject]
     public FleetModel FleetModel { get; set; }
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     [Inject]
     public CargoRules CargoRules { get; set; }

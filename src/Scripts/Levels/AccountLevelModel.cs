@@ -108,7 +108,7 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         SaveModel.CurrentLevel++;
         SaveLevelData();
         AnalyticsModel.LevelUp(CurrentLevel);
-AnalyticsModel.AttributionReachLevel(CurrentLevel, MaxLevel);
+        AnalyticsModel.AttributionReachLevel(CurrentLevel, MaxLevel);
         LevelUpSignal.Dispatch(CurrentLevel);
     }
 

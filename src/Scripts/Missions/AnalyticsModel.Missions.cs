@@ -18,7 +18,11 @@ public sealed partial class AnalyticsModel
     /// <summary>Once for each mission: one that is loaded does not begin again.</summary>
     public void MissionStart(int chapterId, AMissionStrategy mission)
     {
-        var (id, options, reward) = (GetMissionId(mission.MissionGlobalType, mission.MissionID), mission.MissionOptions, mission.MissionConfig?.Reward);
+        var (id, options, reward) = (
+            GetMissionId(mission.MissionGlobalType, mission.MissionID),
+            mission.MissionOptions,
+            mission.MissionConfig?.Reward
+        );
         if (AnalyticsSave.mission.Contains(id))
             return;
         AnalyticsSave.mission.Add(id);
@@ -74,10 +78,22 @@ public sealed partial class AnalyticsModel
     }
 
     private void SendObjectivesEnd(string id, bool? wasPreCompleted, string? failCondition) =>
-        Send(EventName.mission_objectives_end, ("mission_id", id), ("was_pre_completed", $"{wasPreCompleted}"), ("success", failCondition == null), ("fail_condition", $"{failCondition}"));
+        Send(
+            EventName.mission_objectives_end,
+            ("mission_id", id),
+            ("was_pre_completed", $"{wasPreCompleted}"),
+            ("success", failCondition == null),
+            ("fail_condition", $"{failCondition}")
+        );
 
     private void SendMissionEnd(string id, eMissionGlobalType type, bool skipped, TriggeredWay trigger) =>
-        Send(EventName.mission_end, ("mission_id", id), ("mission_type", type.ToDescription()), ("mission_skipped", skipped), ("reward_collect_way", $"{trigger}"));
+        Send(
+            EventName.mission_end,
+            ("mission_id", id),
+            ("mission_type", type.ToDescription()),
+            ("mission_skipped", skipped),
+            ("reward_collect_way", $"{trigger}")
+        );
 
     private bool ForgetMission(string id)
     {

@@ -129,7 +129,7 @@ public sealed partial class AnalyticsModel
         if (gain.Currency is CurrencyType.Hard or CurrencyType.Keys or CurrencyType.Token)
         {
             Send(EventName.hc_get, common);
-UpdateBalanceUserProperties();
+            UpdateBalanceUserProperties();
             return;
         }
         bool? isStoreFull = gain.Resource is { } resource

@@ -5,23 +5,83 @@ using static AnalyticsHelper;
 // What the player spends. Each purchase is told twice under one transaction: as money that leaves, and as goods that come.
 public sealed partial class AnalyticsModel
 {
-    private sealed record Goods(ItemType Type, string? Name, double Quantity, ItemCategory? Category, string? ProductionLine, int? Level, float? ConstructionTime = null);
+    private sealed record Goods(
+        ItemType Type,
+        string? Name,
+        double Quantity,
+        ItemCategory? Category,
+        string? ProductionLine,
+        int? Level,
+        float? ConstructionTime = null
+    );
 
-    public void SpendCurrency(string transactionId, ItemType itemType, string itemName, double quantity, string currencyName, double cost, ScreenType? currentScreen, ItemCategory? itemCategory, string? itemProductionLine, int? itemLevel = null, float? constructionTime = null) =>
-        Spend(EventName.sc_spend, transactionId, new(itemType, itemName, quantity, itemCategory, itemProductionLine, itemLevel, constructionTime), currencyName, cost, currentScreen);
+    public void SpendCurrency(
+        string transactionId,
+        ItemType itemType,
+        string itemName,
+        double quantity,
+        string currencyName,
+        double cost,
+        ScreenType? currentScreen,
+        ItemCategory? itemCategory,
+        string? itemProductionLine,
+        int? itemLevel = null,
+        float? constructionTime = null
+    ) =>
+        Spend(
+            EventName.sc_spend,
+            transactionId,
+            new(itemType, itemName, quantity, itemCategory, itemProductionLine, itemLevel, constructionTime),
+            currencyName,
+            cost,
+            currentScreen
+        );
 
-    public void SpendHardCurrency(string transactionId, ItemType itemType, string itemName, double quantity, CurrencyType currencyType, double cost, ScreenType? currentScreen, ItemCategory? itemCategory, string? itemProductionLine = null, int? itemLevel = null)
+    public void SpendHardCurrency(
+        string transactionId,
+        ItemType itemType,
+        string itemName,
+        double quantity,
+        CurrencyType currencyType,
+        double cost,
+        ScreenType? currentScreen,
+        ItemCategory? itemCategory,
+        string? itemProductionLine = null,
+        int? itemLevel = null
+    )
     {
-        Spend(EventName.hc_spend, transactionId, new(itemType, itemName, quantity, itemCategory, itemProductionLine, itemLevel), GetCurrencyName(currencyType), cost, currentScreen);
+        Spend(
+            EventName.hc_spend,
+            transactionId,
+            new(itemType, itemName, quantity, itemCategory, itemProductionLine, itemLevel),
+            GetCurrencyName(currencyType),
+            cost,
+            currentScreen
+        );
         UpdateBalanceUserProperties();
     }
 
     /// <summary>Goods that were not bought.</summary>
-    public void GetItem(EventName sourceType, ItemType itemType, double quantity, string? sourceId, ItemCategory? itemCategory, string? productionLine, string? itemName, int? itemLevel) =>
-        GetItem(sourceType, sourceId, new(itemType, itemName, quantity, itemCategory, productionLine, itemLevel));
+    public void GetItem(
+        EventName sourceType,
+        ItemType itemType,
+        double quantity,
+        string? sourceId,
+        ItemCategory? itemCategory,
+        string? productionLine,
+        string? itemName,
+        int? itemLevel
+    ) => GetItem(sourceType, sourceId, new(itemType, itemName, quantity, itemCategory, productionLine, itemLevel));
 
     /// <summary>The player wanted something and lacks one thing for it.</summary>
-    public void InGameWarning(string transactionId, ItemCategory category, ItemType type, (ItemName Name, int? Id) item, CurrencyType? currency, eWarehouseResourceType? resource) =>
+    public void InGameWarning(
+        string transactionId,
+        ItemCategory category,
+        ItemType type,
+        (ItemName Name, int? Id) item,
+        CurrencyType? currency,
+        eWarehouseResourceType? resource
+    ) =>
         Send(
             EventName.warning_resources,
             ("transaction_id", transactionId),
@@ -61,7 +121,10 @@ public sealed partial class AnalyticsModel
             ("item_name", $"{goods.Name}"),
             ("item_level", $"{goods.Level}"),
             ("quantity", goods.Quantity),
-            ("construction_time", goods.ConstructionTime is { } seconds ? $"{(int)MathF.Round(seconds, MidpointRounding.AwayFromZero)}" : "")
+            (
+                "construction_time",
+                goods.ConstructionTime is { } seconds ? $"{(int)MathF.Round(seconds, MidpointRounding.AwayFromZero)}" : ""
+            )
         );
         UpdateBuildersUserProperty();
     }

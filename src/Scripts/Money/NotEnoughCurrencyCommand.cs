@@ -18,7 +18,10 @@ public sealed class NotEnoughCurrencyCommand : Command
     public override void Execute()
     {
         if (ShopDoor.Sells(Currency))
-            ShopDoor.Open(new ShopWindowOptions { Section = ShopWindowOptions.GetSectionByCurrency(Currency), Currency = Currency }, AnalyticsHelper.OpenShopButtonType.skip_when_not_enough_currency);
+            ShopDoor.Open(
+                new ShopWindowOptions { Section = ShopWindowOptions.GetSectionByCurrency(Currency), Currency = Currency },
+                AnalyticsHelper.OpenShopButtonType.skip_when_not_enough_currency
+            );
         else
             Tell();
     }

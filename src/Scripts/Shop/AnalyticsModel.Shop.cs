@@ -53,7 +53,16 @@ public sealed partial class AnalyticsModel
         if (price > 0 && currency == CurrencyType.Hard)
         {
             source = BoosterSource.HC_spend;
-            SpendHardCurrency(id, isPack ? ItemType.currency : ItemType.consumable, isPack ? purchase.ID : item, 1, currency, price, ScreenType.shop, category);
+            SpendHardCurrency(
+                id,
+                isPack ? ItemType.currency : ItemType.consumable,
+                isPack ? purchase.ID : item,
+                1,
+                currency,
+                price,
+                ScreenType.shop,
+                category
+            );
         }
         else if (price > 0 && currency == CurrencyType.Soft)
         {

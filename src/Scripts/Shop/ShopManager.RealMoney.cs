@@ -88,7 +88,7 @@ public sealed partial class ShopManager
             return;
         }
         var sold = IAPService.GetProduct(item.Id);
-string transaction = sold?.TransactionId ?? $"{Ids.New()}";
+        string transaction = sold?.TransactionId ?? $"{Ids.New()}";
         if (
             IsThanking
             || StoreModel.WasDelivered(transaction)
@@ -104,8 +104,8 @@ string transaction = sold?.TransactionId ?? $"{Ids.New()}";
             if (!StoreModel.WasDelivered(transaction))
             {
                 StoreModel.MarkDelivered(transaction);
-AnalyticsModel.IapCustom(transaction, item.Id, purchase.ID, sold?.CurrencyCode, sold?.Price ?? 0);
-AnalyticsModel.AttributionIap(purchase);
+                AnalyticsModel.IapCustom(transaction, item.Id, purchase.ID, sold?.CurrencyCode, sold?.Price ?? 0);
+                AnalyticsModel.AttributionIap(purchase);
                 ApplyPurchase(purchase);
             }
             Confirm(item);

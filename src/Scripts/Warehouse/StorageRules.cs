@@ -13,7 +13,8 @@ public static class StorageRules
         (float)Math.Max((price * secondsPerDollar.GetValueFloat(rank, price) / 60).RoundD() * 60, 60);
 
     /// <summary>For its next step.</summary>
-    public static Receipt Receipt<T>(T store, (ItemName, int?) item, ScreenType screen, ItemCategory category) where T : UpgradableData, IBuilderUser =>
+    public static Receipt Receipt<T>(T store, (ItemName, int?) item, ScreenType screen, ItemCategory category)
+        where T : UpgradableData, IBuilderUser =>
         store.IsMaxLevelProgress
             ? new(ItemType.upgrade, item, screen, category, store.UniqID, store.CurrentRank + 1, store.UpgradeTime)
             : new(ItemType.upgrade, item, screen, category, store.UniqID, store.CurrentLevelProgress + 1, 0);

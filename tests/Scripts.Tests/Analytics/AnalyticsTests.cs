@@ -27,7 +27,8 @@ public sealed class AnalyticsTests : IDisposable
 
     private static AnalyticsModel Model => Get<AnalyticsModel>();
 
-    private void Keep(string name, IReadOnlyDictionary<string, object>? values) => _sent.Add(new(name, values ?? new Dictionary<string, object>()));
+    private void Keep(string name, IReadOnlyDictionary<string, object>? values) =>
+        _sent.Add(new(name, values ?? new Dictionary<string, object>()));
 
     /// <summary>For each event of that name, these of its values in one text.</summary>
     private string[] Sent(string name, params string[] keys) =>
@@ -96,7 +97,10 @@ public sealed class AnalyticsTests : IDisposable
         Close();
         Close();
 
-        Assert.Equal(["main_screen planes_collection", "planes_collection main_screen", "main_screen warehouse_tab", "warehouse_tab main_screen"], Ways);
+        Assert.Equal(
+            ["main_screen planes_collection", "planes_collection main_screen", "main_screen warehouse_tab", "warehouse_tab main_screen"],
+            Ways
+        );
     }
 
     [Fact]
@@ -109,7 +113,10 @@ public sealed class AnalyticsTests : IDisposable
         Model.OpenCustomWindow(ScreenType.shop, OpenShopButtonType.hq_lootbox);
         _play.Seconds(1);
 
-        Assert.Equal(["planes_collection shop up_panel_builders", "shop main_screen", "main_screen shop hq_lootbox", "shop main_screen"], Ways[1..]);
+        Assert.Equal(
+            ["planes_collection shop up_panel_builders", "shop main_screen", "main_screen shop hq_lootbox", "shop main_screen"],
+            Ways[1..]
+        );
     }
 
     [Fact]

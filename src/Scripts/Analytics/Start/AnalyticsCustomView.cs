@@ -16,8 +16,11 @@ public sealed class AnalyticsCustomView : Component
 {
     private bool _isAtConsent;
 
-    [Inject] public BootSequenceManifest Manifest { get; set; }
-    [Inject] public NextInstallerCommandSignal UpdateSignal { get; set; }
+    [Inject]
+    public BootSequenceManifest Manifest { get; set; }
+
+    [Inject]
+    public NextInstallerCommandSignal UpdateSignal { get; set; }
 
     public static double LastStartupTime { get; private set; }
     public static StartupTime RealtimeSinceStartup => new(Game.Current.Clock.Stopwatch - LastStartupTime, LastStartupTime);
@@ -52,7 +55,8 @@ public sealed class AnalyticsCustomInstaller : Installer
 
 public sealed class AnalyticsCustomCommand : Command
 {
-    [Inject] public AnalyticsCustomInstaller Installer { get; set; }
+    [Inject]
+    public AnalyticsCustomInstaller Installer { get; set; }
 
     public override void Execute() => Installer.Object.Add<AnalyticsCustomView>();
 }

@@ -10,7 +10,8 @@ public sealed partial class AnalyticsModel
     /// <summary>Seconds. Configurations that came faster lay on the device.</summary>
     private const double MinRCDownloadingTime = 0.5;
 
-    [Inject(Optional = true)] public IABService? AbService { get; set; }
+    [Inject(Optional = true)]
+    public IABService? AbService { get; set; }
 
     [PostConstruct]
     private void InitLoadingTimeEvents()
@@ -29,7 +30,8 @@ public sealed partial class AnalyticsModel
     /// <summary>The tables of the balance begin to be read.</summary>
     public void GameRCUnpackingStart(StartupTime time) => SendTime(EventName.rc_unpacking_start, "unpacking_start_time", time);
 
-    public void GameRCUnpackingComplete(StartupTime start, StartupTime end) => SendSpan(EventName.rc_unpacking_complete, "unpacking", start, end);
+    public void GameRCUnpackingComplete(StartupTime start, StartupTime end) =>
+        SendSpan(EventName.rc_unpacking_complete, "unpacking", start, end);
 
     /// <summary>The first scene is on its way.</summary>
     public void GameLoaded() => SendTime(EventName.loading_complete, "loading_total", AnalyticsCustomView.RealtimeSinceStartup);

@@ -1,17 +1,21 @@
 namespace Quillmoor.Scripts.Analytics;
 
+using global::TessalySDK;
 using global::Core.Api.Analytics;
 using global::Core.Api.TessalySDK.Cloud;
-using global::TessalySDK;
 using Platform.Device;
 
 /// <summary>Tells the ids of the device and of the installation, once, after the decision on consent.</summary>
 public sealed class IDFVTrack : Component
 {
-    [Authored] private string _prefsKey = "ids_collect";
+    [Authored]
+    private string _prefsKey = "ids_collect";
 
-    [Inject] public IAnalyticsService Analytics { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public IAnalyticsService Analytics { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     protected override void OnStart()
     {
@@ -28,7 +32,10 @@ public sealed class IDFVTrack : Component
         yield return Wait.Until(Sdk.CloudHandler.IsCloudReady);
         Sdk.CloudSuite.GetInstallationId(id => installation = id);
         yield return Wait.Until(() => installation != null);
-        Analytics.TrackEvent($"{AnalyticsHelper.EventName.ids_collect}", new() { ["idfv"] = DeviceFacts.UniqueId, ["fid"] = installation! });
+        Analytics.TrackEvent(
+            $"{AnalyticsHelper.EventName.ids_collect}",
+            new() { ["idfv"] = DeviceFacts.UniqueId, ["fid"] = installation! }
+        );
         Game.Current.Settings.Set(_prefsKey, 1);
         Object.Destroy();
     }
@@ -38,10 +45,14 @@ public sealed class IDFVTrack : Component
 public sealed class AnalyticsNewUser : Component
 {
     /// <summary>The name of the setting, and of the user property.</summary>
-    [Authored] public string NewUserEvent = "new_user";
+    [Authored]
+    public string NewUserEvent = "new_user";
 
-    [Inject] public IUserProperties UserProperties { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public IUserProperties UserProperties { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     protected override void OnStart()
     {

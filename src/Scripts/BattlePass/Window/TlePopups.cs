@@ -136,7 +136,7 @@ public sealed class TlePurchasePremiumPopup : ATlePopup
         (_discountLabelPanel.IsActive, _multiValueText.Text) = (times > 1, $"x{times}");
         Hear(_purchaseButton.Clicked, OnPurchase);
         var goals = EventMissionsModel.GetMissionsStatus();
-var reported = AnalyticsModel.OpenPopup(
+        var reported = AnalyticsModel.OpenPopup(
             ScreenType.tle_purchase_popup,
             PopupTrigerEvent.tle_progression,
             $"nb_mission_finished:{goals.MissionsFinished}, nb_mission_wip:{goals.MissionsInprogress}, mission_in_progress: {goals.TopActiveMissionID}"

@@ -285,5 +285,9 @@ public sealed class ConstructionPopup
     }
 
     public void GetAnalyticData(out ItemCategory category, out ItemType type, out (ItemName Name, int? Id) item) =>
-        (category, type, item) = (ItemCategory.production_line, ItemType.unlock, GetItemNameFromFacilityType(_facility.FacilityType, _facility.Index));
+        (category, type, item) = (
+            ItemCategory.production_line,
+            ItemType.unlock,
+            GetItemNameFromFacilityType(_facility.FacilityType, _facility.Index)
+        );
 }

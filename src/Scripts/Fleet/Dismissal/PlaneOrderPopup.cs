@@ -61,8 +61,7 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
         Hear(Plane.OnSchedulePhaseChanged, (_, _) => IsOver |= !HasReason);
     }
 
-    protected void Report(ScreenType name, AnalyticsHelper.PopupTrigerEvent trigger) =>
-        _reported = AnalyticsModel.OpenPopup(name, trigger);
+    protected void Report(ScreenType name, AnalyticsHelper.PopupTrigerEvent trigger) => _reported = AnalyticsModel.OpenPopup(name, trigger);
 
     protected override void OnLateFrame()
     {
@@ -87,7 +86,7 @@ public abstract class PlaneOrderPopup<TOptions> : BaseAnimatedOptionsWindow<TOpt
     protected override void OnDisable()
     {
         base.OnDisable();
-            _reported?.Close();
+        _reported?.Close();
     }
 }
 

@@ -76,7 +76,10 @@ public sealed class TripCancellation
     /// <inheritdoc cref="TryDismissNow"/>
     public bool TryMoveNow(AirplaneData airplane, int gateId, double price)
     {
-        if (!GateAssignments.CanMove(airplane, gateId) || !TryPay(airplane, price, GetItemName(ItemName.plane_instant_reassign, airplane.AirplaneId)))
+        if (
+            !GateAssignments.CanMove(airplane, gateId)
+            || !TryPay(airplane, price, GetItemName(ItemName.plane_instant_reassign, airplane.AirplaneId))
+        )
             return false;
 
         GateReassignPlaneSignal.Dispatch(new(airplane.AirplaneId, gateId), eDismissType.Soft);

@@ -49,7 +49,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
         _price?.Show(purchase);
         Show(purchase);
         if (Trigger is { } trigger)
-_reported = AnalyticsModel.OpenPopup(GetScreneTypeByWindow(GetType()), trigger);
+            _reported = AnalyticsModel.OpenPopup(GetScreneTypeByWindow(GetType()), trigger);
     }
 
     protected override void OnDisable()

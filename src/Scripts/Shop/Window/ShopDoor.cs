@@ -18,7 +18,8 @@ public sealed class ShopDoor
     /// <summary>More of it can be had there; keys lie in suitcases.</summary>
     public bool Sells(CurrencyType currency) => Assortment.Sells(ShopWindowOptions.GetSectionByCurrency(currency));
 
-    public void Open(SectionType section, AnalyticsHelper.OpenShopButtonType? button = null) => Open(new ShopWindowOptions { Section = section }, button);
+    public void Open(SectionType section, AnalyticsHelper.OpenShopButtonType? button = null) =>
+        Open(new ShopWindowOptions { Section = section }, button);
 
     /// <param name="button">What led there, as the analytics are told.</param>
     public void Open(ShopWindowOptions options, AnalyticsHelper.OpenShopButtonType? button = null)
@@ -29,7 +30,7 @@ public sealed class ShopDoor
             return;
         }
         if (button is { } used)
-AnalyticsModel.OpenCustomWindow(ScreenType.shop, used);
+            AnalyticsModel.OpenCustomWindow(ScreenType.shop, used);
         WindowsModel.CheckInstantCloseWindow();
         OpenWindowSignal.Dispatch(
             new()

@@ -114,8 +114,12 @@ public sealed class NavigationBar : Component
         if (!TakeClick() || WindowsModel.CurrentNavigationButtonType == type)
             return;
         WindowsModel.CheckInstantCloseWindow();
-if (type == eNavigationButtonType.Shop)
-AnalyticsModel.OpenCustomWindow(AnalyticsHelper.GetScreenByScene(_currentSceneType ?? eSceneType.HeadquarterAirport), ScreenType.shop, AnalyticsHelper.OpenShopButtonType.down_navbar);
+        if (type == eNavigationButtonType.Shop)
+            AnalyticsModel.OpenCustomWindow(
+                AnalyticsHelper.GetScreenByScene(_currentSceneType ?? eSceneType.HeadquarterAirport),
+                ScreenType.shop,
+                AnalyticsHelper.OpenShopButtonType.down_navbar
+            );
         OpenWindowSignal.Dispatch(
             new()
             {

@@ -9,5 +9,10 @@ public sealed partial class AnalyticsModel
     public void ChatButtonClicked() => Send(EventName.support_chat_chat_button_clicked);
 
     public void SettingUpdate(string settingName, bool oldValue, bool newValue) =>
-        Send(EventName.setting_update, ("setting_name", settingName), ("setting_old_value", $"{oldValue}"), ("setting_new_value", $"{newValue}"));
+        Send(
+            EventName.setting_update,
+            ("setting_name", settingName),
+            ("setting_old_value", $"{oldValue}"),
+            ("setting_new_value", $"{newValue}")
+        );
 }

@@ -29,7 +29,8 @@ public sealed class QuitGamePopop : BaseAnimatedWindow
     protected override void OnDisable()
     {
         base.OnDisable();
-        _reported?.Close(_quit switch
+        _reported?.Close(
+            _quit switch
             {
                 true => PopupResultEvent.yes,
                 false => PopupResultEvent.no,

@@ -161,6 +161,7 @@ public sealed class ElementTests : IClassFixture<Playing>, IDisposable
         var told = Listen();
         var (ads, timers) = (Playing.Get<AdvertisingModel>(), Playing.Get<ReductionTimersModel>());
         (timers.ReductionTimersInfo.CooldownTimer, timers.ReductionTimersInfo.MinRVReduction) = (300, 60);
+        _play.Seconds(2); // the real network has said that its first video is ready
         ads.Advertising = new global::Core.Api.Advertising.NullAdvertisingService(); // never has a video
         IBuilderUser building = new SampleBuilding("Gate3", 3600, 3600);
         var button = Add<UIElementReductionBuildingTimeButton>("WatchBuilding");
