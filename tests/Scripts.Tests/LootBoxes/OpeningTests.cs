@@ -1,0 +1,194 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.UI.HUD;
+using static Hub;
+
+/// <summary>Suitcases as the player meets them: in the shop, in the HUD and on their stage.</summary>
+public sealed class OpeningTests : HubTests
+{
+    private int _completed;
+
+    public OpeningTests() => Play.FrameRate = 20;
+
+    private static LootBoxModel Model => Playing.Get<LootBoxModel>();
+    private static LootBoxOpenWindow? Window => All<LootBoxOpenWindow>().SingleOrDefault();
+    private static int Cards => Fleet.Airplanes.Sum(airplane => airplane.GetUnlockCards());
+    private static double ShownGems => All<HUDCurrencyBlock>().First(block => block.CurrencyType == CurrencyType.Hard).CurrentCurrencyValue;
+    private static string[] Tiles => [.. All<UIShopSuitcaseSlot>().Select(tile => tile.Name)];
+
+    private static IEnumerable<T> All<T>() where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
+
+    private static void Tap(string button) => All<Button>().Last(b => b.Name == button).Click();
+
+    private void Back() { Play.Game.Input.SendKeyDown(Key.Escape); Play.Frames(); Play.Game.Input.SendKeyUp(Key.Escape); Play.Frames(); }
+
+    private static void Close() => Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.Gameplay);
+
+    private static void Give(CurrencyType currency, double amount) => Playing.Get<AddCurrencySignal>().Dispatch(new(currency, amount));
+
+    private void OpenFree() => Playing.Get<OpenLootBoxSignal>().Dispatch(new(0, OnCompleted: () => _completed++));
+
+    private static void OpenShop(QueueOptions how) => Playing.Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(ShopWindow), QueueOptions = how });
+
+    private void TapToSummary(double pause)
+    {
+        for (int taps = 0; taps < 200 && !Window!.CanCloseWindow; taps++)
+        {
+            Tap("Input");
+            Play.Seconds(pause);
+            Assert.True(ShownGems <= Gems, "Something was counted twice.");
+        }
+    }
+
+    private void BuyInShop(string tile)
+    {
+        Tap(tile);
+        Play.Seconds(1);
+        Tap("ClaimedButton");
+        Play.Seconds(1);
+    }
+
+    [Theory]
+    [InlineData(3, -1, false)]
+    [InlineData(0.05, -1, false)]
+    [InlineData(0.05, 0, false)]
+    [InlineData(0.05, 0.4, false)]
+    [InlineData(0.05, 1.3, false)]
+    [InlineData(0.05, -1, true)]
+    public void HoweverItIsTappedTheSummaryIsWhatWasGained(double pause, double backAfter, bool areSpare)
+    {
+        foreach (var airplane in Fleet.Airplanes.Where(_ => areSpare))
+            Own(airplane.AirplaneType).AddUnlockCards(100_000);
+        var (cards, before) = (Cards, HoldingsBeforeOpen.Of(Money, Fleet).Currency);
+        OpenFree();
+        Play.Frames();
+        Assert.Equal((Gems - 1, 0), (ShownGems, _completed));
+        if (backAfter > 0)
+            Tap("Input");
+        Play.Seconds(Math.Max(0, backAfter));
+        if (backAfter >= 0)
+            Back();
+        Assert.Equal(backAfter < 0, Window!.IsShowSequenceInProgress);
+        TapToSummary(pause);
+
+        var summary = All<RevealSummary>().Single().Object.AllBelow<UICardIcon>().Select(icon => icon.SlotInfo!).ToList();
+        Assert.Equal((Cards - cards, Gems), (summary.Sum(entry => entry.Card?.Count ?? 0), ShownGems));
+        Assert.Equal(areSpare, Cards == cards);
+        Assert.Equal(
+            new[] { CurrencyType.Token, CurrencyType.Keys, CurrencyType.Hard }.Select(type => CalculatedSlot.Of(type, Money.GetCurrencyAmount(type) - before[type])),
+            summary.Where(entry => entry.Resource != null));
+        Tap("Done");
+        Play.Seconds(1);
+        Assert.Equal((1, false), (_completed, Playing.Get<WindowsModel>().IsAnyWindowOpened()));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    [InlineData(1.3)]
+    public void ClosedFromOutsideEachOpeningEndsOnceAndTheBalancesGoOn(double after)
+    {
+        OpenFree();
+        OpenFree();
+        for (int i = 1; i <= 2; i++)
+        {
+            Tap("Input");
+            Play.Seconds(after);
+            Close();
+            Assert.Equal(i, _completed);
+        }
+        Play.Seconds(2);
+        Give(CurrencyType.Hard, 5);
+        Assert.Equal((2, Gems, null), (_completed, ShownGems, Window));
+    }
+
+    [Fact]
+    public void PushedOutOfItsQueueItComesBackWhereItWas()
+    {
+        OpenFree();
+        Tap("Input");
+        Play.Seconds(3);
+        OpenShop(QueueOptions.ForceQueued);
+        Play.Seconds(1);
+        OpenShop(QueueOptions.Force);
+        Play.Seconds(1);
+        Assert.Equal((null, 0), (Window, _completed));
+        Close();
+        Play.Seconds(1);
+        TapToSummary(0.05);
+        Tap("Done");
+        Assert.Equal((1, Gems), (_completed, ShownGems));
+    }
+
+    [Fact]
+    public void TheVideoStandsInForTheFreeSuitcaseOnceADay()
+    {
+        Playing.Get<AdvertisingModel>().SetNoAdsPurchaseState(eNoAdsPurchaseState.Purchased);
+        OpenShop(QueueOptions.Force);
+        Play.Seconds(1);
+        foreach (var (tile, waiting, next) in new[] { ("Free", 2, "CardsOnly"), ("CardsOnly", 1, "Free"), ("Free", 1, "Free") })
+        {
+            Assert.Equal([tile, "Basic", "Medium", "Large"], Tiles);
+            Assert.Equal(waiting, Model.FreeChestsCount);
+            BuyInShop(tile);
+            TapToSummary(0.05);
+            Tap("Done");
+            Play.Seconds(1);
+            Assert.Equal(next, Tiles[0]);
+            if (next != "Free")
+                continue;
+            BuyInShop("Free");
+            Assert.Equal((null, 0), (Window, Model.FreeChestsCount));
+            Back();
+            Play.SetClock(TimeSpan.FromHours(4));
+            Play.Seconds(2);
+        }
+    }
+
+    [Fact]
+    public void ANewAirplaneLeadsBackToTheShopInWhichItsSuitcaseWasBought()
+    {
+        Playing.Get<MissionsModel>().SetNeedToShowNewChapterAnimation(false);
+        Give(CurrencyType.Keys, 30);
+        Model.GetSave(1).CurrentVariations = [1];
+        OpenShop(QueueOptions.Force);
+        Play.Seconds(1);
+        BuyInShop("Basic");
+        TapToSummary(0.05);
+        Tap("Done");
+        Play.Seconds(2);
+        Tap("ContinueButton");
+        Play.Seconds(2);
+        Assert.NotEmpty(Tiles);
+    }
+
+    [Fact]
+    public void ThePanelLooksInForKeysAndStaysWhileTheyPayForASuitcase()
+    {
+        var panel = All<LootBoxPanel>().Single();
+        (LootBoxPanel.PanelState, float) After(double seconds)
+        {
+            Play.Seconds(seconds);
+            return (panel.State, panel.Get<CanvasGroup>()!.Alpha);
+        }
+
+        Give(CurrencyType.Keys, 12);
+        Assert.Equal((LootBoxPanel.PanelState.Progress, 1), After(1));
+        Assert.Equal((LootBoxPanel.PanelState.Hidden, 0), After(3));
+        Give(CurrencyType.Keys, 20);
+        Assert.Equal((LootBoxPanel.PanelState.CanOpen, 1), After(5));
+        Tap("LootBoxPanel");
+        Play.Seconds(1);
+        Tap("ClaimedButton");
+        Play.Seconds(1);
+        Close();
+        Assert.Equal((LootBoxPanel.PanelState.Hidden, 0), After(1));
+        Assert.Equal((2, 1), (Money.GetCurrencyAmount(CurrencyType.Keys), Model.TotalOpenedLootBoxes));
+    }
+
+    [Theory]
+    [InlineData(0.004f, "<1%", "0.40%")]
+    [InlineData(0.25f, "25%", "25.00%")]
+    public void ASmallChanceIsNotRoundedAway(float chance, string rough, string exact) =>
+        Assert.Equal((rough, exact), (DropRates.Format(chance, false), DropRates.Format(chance, true)));
+}
