@@ -16,11 +16,18 @@ public sealed class OpeningTests : HubTests
     private static double ShownGems => All<HUDCurrencyBlock>().First(block => block.CurrencyType == CurrencyType.Hard).CurrentCurrencyValue;
     private static string[] Tiles => [.. All<UIShopSuitcaseSlot>().Select(tile => tile.Name)];
 
-    private static IEnumerable<T> All<T>() where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
+    private static IEnumerable<T> All<T>()
+        where T : Component => Playing.Get<HUDCanvasManager>().Transform.Root.Object.AllBelow<T>();
 
     private static void Tap(string button) => All<Button>().Last(b => b.Name == button).Click();
 
-    private void Back() { Play.Game.Input.SendKeyDown(Key.Escape); Play.Frames(); Play.Game.Input.SendKeyUp(Key.Escape); Play.Frames(); }
+    private void Back()
+    {
+        Play.Game.Input.SendKeyDown(Key.Escape);
+        Play.Frames();
+        Play.Game.Input.SendKeyUp(Key.Escape);
+        Play.Frames();
+    }
 
     private static void Close() => Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.Gameplay);
 
@@ -28,7 +35,8 @@ public sealed class OpeningTests : HubTests
 
     private void OpenFree() => Playing.Get<OpenLootBoxSignal>().Dispatch(new(0, OnCompleted: () => _completed++));
 
-    private static void OpenShop(QueueOptions how) => Playing.Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(ShopWindow), QueueOptions = how });
+    private static void OpenShop(QueueOptions how) =>
+        Playing.Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(ShopWindow), QueueOptions = how });
 
     private void TapToSummary(double pause)
     {
@@ -75,8 +83,11 @@ public sealed class OpeningTests : HubTests
         Assert.Equal((Cards - cards, Gems), (summary.Sum(entry => entry.Card?.Count ?? 0), ShownGems));
         Assert.Equal(areSpare, Cards == cards);
         Assert.Equal(
-            new[] { CurrencyType.Token, CurrencyType.Keys, CurrencyType.Hard }.Select(type => CalculatedSlot.Of(type, Money.GetCurrencyAmount(type) - before[type])),
-            summary.Where(entry => entry.Resource != null));
+            new[] { CurrencyType.Token, CurrencyType.Keys, CurrencyType.Hard }.Select(type =>
+                CalculatedSlot.Of(type, Money.GetCurrencyAmount(type) - before[type])
+            ),
+            summary.Where(entry => entry.Resource != null)
+        );
         Tap("Done");
         Play.Seconds(1);
         Assert.Equal((1, false), (_completed, Playing.Get<WindowsModel>().IsAnyWindowOpened()));

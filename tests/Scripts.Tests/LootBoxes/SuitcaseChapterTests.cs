@@ -7,7 +7,11 @@ public sealed class SuitcaseChapterTests : MissionTests
     {
         const int OpenFiveSuitcases = 405;
         for (int i = 0; i < 3; i++)
+        {
             FinishChapter();
+            Model.ClaimChapterReward(silently: true);
+        }
+        Play.Seconds(1);
         var chapter = Model.MissionSave.sequence!;
         Assert.Contains(OpenFiveSuitcases, chapter.GroupQueue);
         chapter.GroupQueue = new(chapter.GroupQueue.Where(id => id != OpenFiveSuitcases));
