@@ -54,9 +54,24 @@ internal static class Habits
         if (festival.Status < TleStatus.Event)
             return;
         foreach (var goal in goals.ActiveMissions)
-            goals.AddMissionReward(goal);
+            if (!goals.AddMissionReward(goal) && !goal.IsMissionCompleted())
+                WorkOn(goal.MissionType);
         if (festival.GetRewardsToTake() is [var next, ..])
             festival.TakeReward(next.Step, next.Type);
+    }
+
+    /// <summary>Most goals come by themselves. These two take the gift, and a gem for the end of a flight.</summary>
+    private static void WorkOn(eMissionType goal)
+    {
+        var skips = Get<PlanePhaseSkip>();
+        if (goal == eMissionType.OpenTotalSuitcases)
+            Get<ShopManager>().Buy(nameof(eLootBoxTypes.Free));
+        else if (
+            goal == eMissionType.SkipProcess
+            && Get<PlayerMoneyModel>().CanSpend(CurrencyType.Hard, 1)
+            && Owned.FirstOrDefault(airplane => airplane.CanSkipFlight() && skips.Price(airplane) == 1) is { } landing
+        )
+            skips.TrySkipFlight(landing);
     }
 
     private static void OpenSuitcases()
