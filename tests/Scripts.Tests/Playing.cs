@@ -55,12 +55,9 @@ public class Playing : IDisposable
     public void SetClock(TimeSpan by) => _calendar.Advance(by);
 
     /// <summary>Suspended meanwhile.</summary>
-    public void Away(TimeSpan time)
-    {
-        Game.Suspend();
-        _calendar.Advance(time);
-        Game.Resume();
-    }
+    public void Away(TimeSpan time) => _calendar.Away(Game, time);
+
+    public void MoveToZone(double hours) => _calendar.Zone = hours;
 
     public void Dispose() => _test.Dispose();
 }

@@ -46,6 +46,7 @@ internal sealed class Cockpit : IDisposable
             ["do"] = Call,
             ["allow"] = _journal.Allow,
             ["away"] = length => Away(Words.Duration(length)),
+            ["zone"] = hours => _calendar.Zone = double.Parse(hours),
             ["play"] = Play,
             ["events"] = _events.Begin,
             ["shot"] = file => _eyes.Save(file, Frame),
@@ -125,9 +126,7 @@ internal sealed class Cockpit : IDisposable
     private void Away(TimeSpan length)
     {
         bool wasInPlay = Airline.IsInPlay(Game);
-        Game.Suspend();
-        _calendar.Advance(length);
-        Game.Resume();
+        _calendar.Away(Game, length);
         Wait("1");
         if (wasInPlay)
             RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being back in play");

@@ -1,14 +1,20 @@
 namespace Pilot;
 
-/// <summary>A calendar that only the pilot moves, with the timers that hang on it. Its zone is an hour ahead all year.</summary>
+/// <summary>A calendar that only the pilot moves, with the timers that hang on it. Its zone is the same all year.</summary>
 internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
 {
     private readonly Lock _lock = new();
     private readonly List<Timer> _timers = [];
     private DateTimeOffset _now = now;
 
-    public override TimeZoneInfo LocalTimeZone { get; } =
-        TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(1), "Pilot", "Pilot");
+    private TimeZoneInfo _zone = ZoneOf(1);
+
+    public override TimeZoneInfo LocalTimeZone => _zone;
+
+    /// <summary>Hours ahead of UTC.</summary>
+    public double Zone { set => _zone = ZoneOf(value); }
+
+    private static TimeZoneInfo ZoneOf(double hours) => TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(hours), "Pilot", "Pilot");
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
@@ -22,6 +28,20 @@ internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
         while (NextDue(end) is { } timer)
             timer.Ring();
         _now = end;
+    }
+
+    /// <summary>The game is minimised for that long; its reminders come, each at its time.</summary>
+    public void Away(Game game, TimeSpan length)
+    {
+        var end = _now + length;
+        game.Suspend();
+        while (game.Reminders.TimeToNext is { } wait && _now + wait <= end && !game.IsClosed)
+        {
+            Advance(wait > TimeSpan.Zero ? wait : TimeSpan.Zero);
+            game.Reminders.Look();
+        }
+        Advance(end - _now);
+        game.Resume();
     }
 
     private Timer? NextDue(DateTimeOffset until)

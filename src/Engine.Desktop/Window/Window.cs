@@ -10,6 +10,7 @@ namespace Engine.Desktop;
 /// and shows what the game looks like. Everything here belongs to the thread that opened it.</summary>
 public sealed class Window : IDisposable
 {
+    private readonly string _title;
     private readonly string? _sizeFile;
     private readonly PosixSignalRegistration[] _signals;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
@@ -22,6 +23,7 @@ public sealed class Window : IDisposable
     /// <param name="size">In pixels; none: as the player left it.</param>
     public Window(Game game, string title, Vector2? size = null)
     {
+        _title = title;
         _sizeFile = size == null ? Path.Combine(game.Options.DataFolder, "window") : null;
         var known = size is { } pixels ? new WindowSize((int)pixels.X, (int)pixels.Y) : WindowSize.Read(_sizeFile!);
         SetTraceLogLevel(TraceLogLevel.Warning);
@@ -119,15 +121,20 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>Minimised: the game sleeps, and the time belongs to its absence.</summary>
-    private void Rest()
+    private unsafe void Rest()
     {
+        var notices = new SystemNotices(_title, (nint)GetWindowHandle());
         Game.Suspend();
+        Game.Reminders.Appeared += notices.Show;
         while (IsWindowMinimized() && !_isClosing)
         {
             Thread.Sleep(50);
             PollInputEvents();
             Look();
+            Game.Reminders.Look();
         }
+        Game.Reminders.Appeared -= notices.Show;
+        notices.Clear();
         if (_isClosing)
             return;
         Game.Resume();

@@ -69,6 +69,7 @@ public sealed class Game : IDisposable
         LookChance = new(options.Seed ^ 0x5EED);
         Routines = new(Clock);
         Tweens = new(Clock);
+        Reminders = new(this);
         Scenes = new(this);
         Resources = new(options.MoreContent.Prepend(options.ContentFolder).OfType<string>(), new(options.Rooms));
         Texts = new(Resources, options.Language);
@@ -88,6 +89,7 @@ public sealed class Game : IDisposable
     public Input Input { get; } = new();
     public Clipboard Clipboard { get; } = new();
     public Browser Browser { get; } = new();
+    public Reminders Reminders { get; }
     public Background Background { get; } = new();
     public DataFolder Data { get; }
     public Settings Settings { get; }
@@ -153,6 +155,7 @@ public sealed class Game : IDisposable
         Sound.Advance(seconds);
         Stage.Clear();
         Background.Return();
+        Reminders.Look();
         Input.Read();
         Interface.Pointers.Route();
         Life.StartNewcomers();

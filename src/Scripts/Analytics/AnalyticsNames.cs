@@ -413,6 +413,8 @@ public static partial class AnalyticsHelper
         skip,
         yes,
         no,
+        claim,
+        go,
     }
 
     public enum ToolType

@@ -15,7 +15,7 @@ public sealed partial class GameplayContext
         Shared<PressBuildDoneButtonSignal>();
         Order<OpenBuildersListSignal>().To<OpenBuildersListCommand>();
         Shared<FacilityBuildFinishedSignal>();
-        Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>();
+        Order<FacilityBuildStartedSignal>().To<FacilityBuildStartedCommand>().To<FacilityReminderCommand>();
         Order<FinishConstructionSignal>().InSequence().To<FinishConstructionCommand>().To<CheckExperienceAfterConstructionCommand>();
     }
 }

@@ -33,6 +33,7 @@ public sealed class BackButtonPressedCommand : Command
         TutorialsManager.IsRunning
         || !NetworkModel.CheckInternetReachability()
         || ScenesModel.IsCutsceneAnimationActive
+        || WindowsManager.GetOpenWindows(WindowLayers.Popup) is WelcomeBackBase { IsClosable: false }
         || WindowsManager.GetOpenWindows(WindowLayers.PopupOverlay) is ConnectionLostPopup;
 
     public override void Execute()

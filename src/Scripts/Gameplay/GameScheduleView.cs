@@ -37,6 +37,9 @@ public sealed class GameScheduleView : Component
     public GatesModel GatesModel { get; set; }
 
     [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
+
+    [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
     [Inject]
@@ -80,6 +83,7 @@ public sealed class GameScheduleView : Component
         BuildersModel.OnScheduleUpdate(deltaTime);
         DepositModel.OnScheduleUpdate(deltaTime);
         GatesModel.OnScheduleUpdate(deltaTime);
+        VipPassengerModel.CheckStartNextCycle();
         WarehouseModel.OnScheduleUpdate(deltaTime);
         MissionsModel.CheckStartNextMission();
         EventMissionsModel.CheckTimeToResetMissions();

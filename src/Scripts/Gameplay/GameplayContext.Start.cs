@@ -34,6 +34,7 @@ public sealed partial class GameplayContext
             .To<InitializeInAppPurchaseCommand>()
             .To<SortRewardsBattlePassCommand>()
             .To<AwaitComponentsCommand>()
+            .To<PrepareWelcomeBackCommand>()
             .To<InitializeGameCheatsCommand>()
             .To<LoadGameplaySceneCommand>()
             .To<SessionStartCommand>();

@@ -48,6 +48,9 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
         BindLootBoxes();
         BindBattlePass();
         BindWelcomeBack();
+        BindNotifications();
+        BindVip();
+        BindReviews();
         BindAnalytics();
         BindStart();
     }

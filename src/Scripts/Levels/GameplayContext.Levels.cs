@@ -8,6 +8,6 @@ public sealed partial class GameplayContext
         Shared<GlobalExperienceModel>();
         Shared<LevelUpSignal>();
         Order<GlobalExperienceSignal>().To<GlobalExperienceCommand>();
-        Order<AccountLevelUpSignal>().To<AccountLevelUpCommand>();
+        Order<AccountLevelUpSignal>().To<AccountLevelUpCommand>().To<OpenRateUsPopupCommand>();
     }
 }

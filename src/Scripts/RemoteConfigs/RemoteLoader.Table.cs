@@ -40,10 +40,10 @@ public sealed partial class RemoteLoader
         Row<RemoteAirportsData>(AirportsEnv, map);
         Row<RemoteAirportsUpgradeData>(AirportsUpgradeEnv, map);
         Row<RemoteRanksInfo>(AirportRanksInfoEnv, map).For<MapModel>();
-        Row<RemotePushNotificationData, PushNotificationConfig>(PushNotificationConfigEnv);
-        Row<RemoteVipPassengerX>(RVsVipPassengerEnv);
+        Row<RemotePushNotificationData, PushNotificationConfig>(PushNotificationConfigEnv).For<PushNotificationManager>();
+        Row<RemoteVipPassengerX>(RVsVipPassengerEnv, new VipPassengerConfig()).For<VipPassengerModel>();
         Row<RemoteBalancingExchange>(BalancingExchangeEnv, new BalancingExchangeConfig()).For<BalancingExchangeModel>();
-        Row<RemoteRateUsData>(RateUsIterationsEnv, new RateUsConfig());
+        Row<RemoteRateUsData>(RateUsIterationsEnv, new RateUsConfig()).For<RateUsModel>().Starts<SurveyModel>();
         Row<RemoteDepositeData>(DepositEnv, deposit);
         Row<RemoteRanksInfo>(DepositRanksInfoEnv, deposit).For<DepositModel>();
         Row<RemoteBattlePassMainData>(BattlePassMainEnv, battlePass);

@@ -25,6 +25,9 @@ public class TutorialsManager
 
     public virtual bool IsAirplaneTutorialCompleted => DisableTutorial;
 
+    /// <summary>UTC: when the first airplane's tutorial ended.</summary>
+    public virtual DateTime TutorialCompletedTime => default;
+
     public virtual bool DisableTutorial => true;
 
     public virtual bool IsRunning => false;

@@ -4,6 +4,7 @@ public sealed partial class GameplayContext
 {
     private void BindWelcomeBack()
     {
-        Shared<AvailableWelcomeBackSignal>();
+        Shared<WelcomeBackModel>();
+        Order<AvailableWelcomeBackSignal>().To<AvailableWelcomeBackCommand>();
     }
 }

@@ -13,6 +13,7 @@ internal static class Habits
         TapBubbles,
         ClaimMissions,
         Celebrate,
+        GreetGuest,
         OpenSuitcases,
         RaiseAirplanes,
         HireBuilder,
@@ -22,6 +23,7 @@ internal static class Habits
     /// <summary>Takes what an absence has earned, without a video, and whatever else a window pays when it closes.</summary>
     public static void CloseWindows()
     {
+        (Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as WelcomeBackBase)?.Confirm();
         if (Get<IWindowsModel>().GetOpenWindows([WindowLayers.All])?.Values.Any(window => window != null) == true)
             Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
     }
@@ -58,6 +60,14 @@ internal static class Habits
                 WorkOn(goal.MissionType);
         if (festival.GetRewardsToTake() is [var next, ..])
             festival.TakeReward(next.Step, next.Type);
+    /// <summary>He is at the headquarters, even if they are not built for him, and takes each famous guest's gift.</summary>
+    private static void GreetGuest()
+    {
+        var guest = Get<VipPassengerModel>();
+        guest.CanArrive = true;
+        if (guest.VipPassengerCreated)
+            guest.Collect(guest.Offer, "");
+        guest.OnVipPassengerActionStarted();
     }
 
     /// <summary>Most goals come by themselves. These two take the gift, and a gem for the end of a flight.</summary>

@@ -1,0 +1,102 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>Has the system show reminders. Their texts travel as arguments or fields: nothing reads them as a command.</summary>
+public sealed class SystemNotices(string gameName, nint window)
+{
+    private const string AppleScript = "on run argv\ndisplay notification (item 2 of argv) with title (item 1 of argv)\nend run";
+    private const int PatienceMilliseconds = 1000;
+
+    private bool _hasComplained,
+        _hasIcon;
+
+    public void Show(Reminder reminder)
+    {
+        string title = reminder.Title == "" ? gameName : reminder.Title;
+        bool isShown = OperatingSystem.IsWindows()
+            ? ShowBalloon(title, reminder.Body)
+            : Run(Command(OperatingSystem.IsMacOS(), title, reminder.Body));
+        if (isShown || _hasComplained)
+            return;
+        _hasComplained = true;
+        Log.Warning("This system does not show the game's reminders.");
+    }
+
+    /// <summary>Takes away the icon that Windows needs for a message.</summary>
+    public void Clear()
+    {
+        if (!_hasIcon)
+            return;
+        var icon = NewIcon();
+        _hasIcon = false;
+        Shell_NotifyIconW(Delete, ref icon);
+    }
+
+    private ProcessStartInfo Command(bool isMac, string title, string body) =>
+        isMac ? new("osascript", ["-e", AppleScript, "--", title, body]) : new("notify-send", ["--app-name", gameName, "--", title, body]);
+
+    private static bool Run(ProcessStartInfo command)
+    {
+        try
+        {
+            using var process = Process.Start(command);
+            return process != null && (!process.WaitForExit(PatienceMilliseconds) || process.ExitCode == 0);
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+
+    // ---- Windows
+
+    private const uint Add = 0,
+        Modify = 1,
+        Delete = 2,
+        WithIconTipAndMessage = 0x2 | 0x4 | 0x10;
+    private const nint ApplicationIcon = 32512;
+
+    private bool ShowBalloon(string title, string body)
+    {
+        var icon = NewIcon() with
+        {
+            Parts = WithIconTipAndMessage,
+            Picture = LoadIconW(0, ApplicationIcon),
+            Tip = gameName,
+            Title = title,
+            Message = body,
+        };
+        bool isShown = Shell_NotifyIconW(_hasIcon ? Modify : Add, ref icon);
+        _hasIcon |= isShown;
+        return isShown;
+    }
+
+    private TrayIcon NewIcon() => new() { Size = (uint)Marshal.SizeOf<TrayIcon>(), Window = window, Id = 1 };
+
+    /// <summary>Laid out as the shell reads it; texts that are too long are cut.</summary>
+    [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
+    private struct TrayIcon
+    {
+        public uint Size;
+        public nint Window;
+        public uint Id, Parts, Callback;
+        public nint Picture;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)] public string? Tip;
+        public uint State, StateMask;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)] public string? Message;
+        public uint Version;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)] public string? Title;
+        public uint MessageStyle;
+        public Guid Identity;
+        public nint MessagePicture;
+    }
+
+    [DllImport("shell32.dll")]
+    private static extern bool Shell_NotifyIconW(uint order, ref TrayIcon icon);
+
+    [DllImport("user32.dll")]
+    private static extern nint LoadIconW(nint module, nint name);
+}
