@@ -28,7 +28,7 @@ public sealed class WelcomeBackCheats
     [CheatGroup(Group, General), CheatMethod("popup_listen", "", CheatMethodTypes.Listener), HideCheatView]
     public void Listen(Action callback, bool subscribe) => _opened = subscribe ? _opened + callback : _opened - callback;
 
-    [CheatGroup("welcome_back_control_id", "Welcome Back Control"), CheatMethod("clear_all_popup_saves", "Clear all popup saves", CheatMethodTypes.Operation), CheatColorScheme(CheatColorSchemes.RedWhite)]
+    [CheatGroup("welcome_back_control_id", "Welcome Back Control"), CheatMethod("clear_all_popup_saves", "Clear all popup saves", CheatMethodTypes.Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
     public void ClearAllSaves()
     {
         SaveService.ClearAllSaves();

@@ -12,7 +12,6 @@ public sealed partial class GameplayContext
         Shared<CloseLootBoxOpenWindowSignal>();
         Shared<ShowTutorialLootBoxSignal>();
         Shared<LootBoxWindowFinished>();
-        Shared<RateUsPromptSignal>();
         Order<OpenLootBoxSignal>().To<OpenLootBoxCommand>();
         Order<OpenCardRewardsSignal>().To<OpenCardRewardsCommand>();
     }

@@ -29,6 +29,3 @@ public sealed class ShowTutorialLootBoxSignal : Signal;
 
 /// <summary>The player has tapped that suitcase away, and no tutorial follows.</summary>
 public sealed class LootBoxWindowFinished : Signal<int>;
-
-/// <summary>A good moment to ask the player how he likes the game.</summary>
-public sealed class RateUsPromptSignal : Signal;

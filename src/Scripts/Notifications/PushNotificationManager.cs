@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Api.LocalNotifications;
+using Quillmoor.Scripts.PushNotifications;
 
 /// <summary>The reminders that the game would like to send. None comes at night, and a day that has had its share gets no more.</summary>
 public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>, IModel

@@ -1,4 +1,4 @@
-namespace Quillmoor.Scripts;
+namespace Quillmoor.Scripts.PushNotifications;
 
 using Newtonsoft.Json;
 

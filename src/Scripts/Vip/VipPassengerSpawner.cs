@@ -83,7 +83,7 @@ public sealed class VipPassengerSpawner : Component
         yield return Wait.For(CloseDoor());
         yield return Wait.Seconds(StopDelay);
         PlaySound(Sounds.VIPCarDrivesAway);
-        yield return Car.Transform.MoveTo(_endCarPlaceholder.Position, DriveSeconds).SetEase(Ease.InQuad);
+        yield return Car.Transform.MoveTo(_endCarPlaceholder.Position, DriveSeconds).With(Ease.InQuad);
         yield return Wait.For(Car.Transform.SetActiveWithScale(false));
     }
 

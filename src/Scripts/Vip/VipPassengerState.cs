@@ -22,8 +22,8 @@ public sealed class VipPassengerState : Component
 
     protected override void OnEnable()
     {
-        _boxCollider.IsEnabled = true;
-        Hear(VipPassengerModel.VipPassengerActionFinished, () => _boxCollider.IsEnabled = false);
+        _boxCollider.Enabled = true;
+        Hear(VipPassengerModel.VipPassengerActionFinished, () => _boxCollider.Enabled = false);
         Hear(_clickableListener.OnClickedEvent, OnClick);
     }
 

@@ -22,7 +22,7 @@ public sealed class LootBoxOpenWindow : ARevealWindow<LootBoxOpenWindowOptions>
     public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     [Inject]
-    public RateUsPromptSignal RateUsPromptSignal { get; set; }
+    public RateUsSignals.RateUsPromptSignal RateUsPromptSignal { get; set; }
 
     [Inject]
     public LootBoxWindowFinished LootBoxWindowFinished { get; set; }
