@@ -49,14 +49,14 @@ public sealed class AvailableWelcomeBackCommand : Command
 
     private PreparedDataPopup? Festival()
     {
-        if (BattlePassModel.Timing is not { } times || BattlePassModel.GetActiveCalendar() == null)
+        if (BattlePassModel is not { TimeData: { } times, TleActive: true, Status: TleStatus.Event })
             return null;
         string key = $"{new DateTimeOffset(times.PreTime.Ticks, TimeSpan.Zero):O}";
         if (key == WelcomeBackModel.TleEventPreTime || WelcomeBackModel.GetRemoteDataByType(WelcomeBackType.TLEReminder) is not { } popup)
             return null;
         WelcomeBackModel.SetTleEventNameShowed(key);
         long seconds = (long)(times.PostTime - TimeManager.GetTime()).TotalSeconds;
-        return popup with { CustomAnalytic = $"[tle_name: {""}, remaining_time: {seconds}]" };
+        return popup with { CustomAnalytic = $"[tle_name: {BattlePassModel.EventNameLocalized}, remaining_time: {seconds}]" };
     }
 
     /// <summary>Who was not away for long enough begins to count anew, and is reminded when he has been.</summary>

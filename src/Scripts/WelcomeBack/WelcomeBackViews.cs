@@ -113,7 +113,21 @@ public sealed class WelcomeBackTLEReminderView : WelcomeBackBase
 
     [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
 
-    protected override void OnConfirmed() { }
+    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject] public LiteAddressablesModel LiteAddressablesModel { get; set; }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        if (BattlePassModel.TleActive)
+            LiteAddressablesModel.LoadTLEArt(_artIcon, null, eAssetType.Popup);
+    }
+
+    protected override void OnConfirmed()
+    {
+        if (BattlePassModel.TleActive)
+            OpenWindowSignal.Dispatch(TleBattlePassWindow.Request());
+    }
 }
 
 /// <summary>One gift: its icon and how much of it, or the cards of an airplane.</summary>

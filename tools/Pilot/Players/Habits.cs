@@ -60,6 +60,8 @@ internal static class Habits
                 WorkOn(goal.MissionType);
         if (festival.GetRewardsToTake() is [var next, ..])
             festival.TakeReward(next.Step, next.Type);
+    }
+
     /// <summary>He is at the headquarters, even if they are not built for him, and takes each famous guest's gift.</summary>
     private static void GreetGuest()
     {
