@@ -12,9 +12,13 @@ internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
     public override TimeZoneInfo LocalTimeZone => _zone;
 
     /// <summary>Hours ahead of UTC.</summary>
-    public double Zone { set => _zone = ZoneOf(value); }
+    public double Zone
+    {
+        set => _zone = ZoneOf(value);
+    }
 
-    private static TimeZoneInfo ZoneOf(double hours) => TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(hours), "Pilot", "Pilot");
+    private static TimeZoneInfo ZoneOf(double hours) =>
+        TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(hours), "Pilot", "Pilot");
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

@@ -74,7 +74,13 @@ public sealed class SystemNotices(string gameName, nint window)
         return isShown;
     }
 
-    private TrayIcon NewIcon() => new() { Size = (uint)Marshal.SizeOf<TrayIcon>(), Window = window, Id = 1 };
+    private TrayIcon NewIcon() =>
+        new()
+        {
+            Size = (uint)Marshal.SizeOf<TrayIcon>(),
+            Window = window,
+            Id = 1,
+        };
 
     /// <summary>Laid out as the shell reads it; texts that are too long are cut.</summary>
     [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
@@ -82,13 +88,22 @@ public sealed class SystemNotices(string gameName, nint window)
     {
         public uint Size;
         public nint Window;
-        public uint Id, Parts, Callback;
+        public uint Id,
+            Parts,
+            Callback;
         public nint Picture;
-        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)] public string? Tip;
-        public uint State, StateMask;
-        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)] public string? Message;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)]
+        public string? Tip;
+        public uint State,
+            StateMask;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)]
+        public string? Message;
         public uint Version;
-        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)] public string? Title;
+
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)]
+        public string? Title;
         public uint MessageStyle;
         public Guid Identity;
         public nint MessagePicture;

@@ -8,12 +8,18 @@ using Core.Api.LocalNotifications;
 [CheatClass("Notifications"), CheatContext("Framework"), CheatSortingOrder(1500)]
 public sealed class LocalNotificationCheats
 {
-    private const string Setting = "TimeParserEnabled", Group = "notifications", Night = "Time Parser", List = "Notifications List";
+    private const string Setting = "TimeParserEnabled",
+        Group = "notifications",
+        Night = "Time Parser",
+        List = "Notifications List";
 
-    private Action? _timeParserChanged;
+    private readonly GameEvent _timeParserChanged = new();
 
-    [Inject] public INotificationConfig Config { get; set; }
-    [Inject] public INotificationManager Manager { get; set; }
+    [Inject]
+    public INotificationConfig Config { get; set; }
+
+    [Inject]
+    public INotificationManager Manager { get; set; }
 
     [PostConstruct]
     private void Begin()
@@ -22,11 +28,15 @@ public sealed class LocalNotificationCheats
             Config.IsTimeParserEnabled = Game.Current.Settings.GetInt(Setting) != 0;
     }
 
-    [CheatGroup(Group, Night), CheatMethod("ui_toggle", "Enable Time Parser", CheatMethodTypes.Toggle), CheatDependencies("time_parser_get", "time_parser_listen")]
+    [
+        CheatGroup(Group, Night),
+        CheatMethod("ui_toggle", "Enable Time Parser", CheatMethodTypes.Toggle),
+        CheatDependencies("time_parser_get", "time_parser_listen")
+    ]
     public void ToggleTimeParser()
     {
         Config.IsTimeParserEnabled = !Config.IsTimeParserEnabled;
-        _timeParserChanged?.Invoke();
+        _timeParserChanged.Raise();
         Game.Current.Settings.Set(Setting, Config.IsTimeParserEnabled ? 1 : 0);
     }
 
@@ -34,8 +44,7 @@ public sealed class LocalNotificationCheats
     public bool IsTimeParserEnabled() => Config.IsTimeParserEnabled;
 
     [CheatGroup(Group, Night), CheatMethod("time_parser_listen", "", CheatMethodTypes.Listener), HideCheatView]
-    public void ListenTimeParser(Action callback, bool subscribe) =>
-        _timeParserChanged = subscribe ? _timeParserChanged + callback : _timeParserChanged - callback;
+    public void ListenTimeParser(Action callback, bool subscribe) => _timeParserChanged.Listen(callback, subscribe);
 
     [CheatGroup(Group, List), CheatMethod("notification_enum", "", CheatMethodTypes.Enumerator), CheatDependencies("get_notification_info")]
     public List<INotification> GetNotifications() => Manager.PendingNotifications;

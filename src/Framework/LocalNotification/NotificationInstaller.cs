@@ -10,7 +10,8 @@ using Core.Boot;
 /// <summary>Messages that reach the player while the game is minimised.</summary>
 public sealed class NotificationInstaller : Installer
 {
-    [Authored] private NotificationConfig _config = new();
+    [Authored]
+    private NotificationConfig _config = new();
 
     public override Type[] BootSequenceCommands { get; } = [typeof(InitializeNotificationsCommand)];
 
@@ -26,29 +27,43 @@ public sealed class NotificationInstaller : Installer
 
 public sealed class NotificationConfig : INotificationConfig
 {
-    [Authored] public bool InitializeOnStart { get; set; } = true;
+    [Authored]
+    public bool InitializeOnStart { get; set; } = true;
 
     /// <summary>The first is the default.</summary>
-    [Authored] public List<NotificationChannel> AndroidNotificationChannels { get; set; } = [];
+    [Authored]
+    public List<NotificationChannel> AndroidNotificationChannels { get; set; } = [];
 
     /// <summary>What is due sooner when the player leaves is dropped.</summary>
-    [Authored] public TimeSpan MinimumNotificationTime { get; set; } = TimeSpan.FromTicks(60);
+    [Authored]
+    public TimeSpan MinimumNotificationTime { get; set; } = TimeSpan.FromTicks(60);
 
     /// <summary>Seconds between two looks for what has expired.</summary>
-    [Authored] public int UpdateNotificationsTime { get; set; } = 60;
+    [Authored]
+    public int UpdateNotificationsTime { get; set; } = 60;
 
     /// <summary>What falls between the two times of day comes at the second.</summary>
-    [Authored] public bool IsTimeParserEnabled { get; set; } = true;
-    [Authored] public TimeSpan StartTimeParser { get; set; }
-    [Authored] public TimeSpan EndTimeParser { get; set; } = TimeSpan.FromHours(6);
+    [Authored]
+    public bool IsTimeParserEnabled { get; set; } = true;
+
+    [Authored]
+    public TimeSpan StartTimeParser { get; set; }
+
+    [Authored]
+    public TimeSpan EndTimeParser { get; set; } = TimeSpan.FromHours(6);
 }
 
 /// <summary>Makes the manager, and asks for the permission; the start goes on whatever the answer.</summary>
 public sealed class InitializeNotificationsCommand : Command
 {
-    [Inject] public INotificationConfig Config { get; set; }
-    [Inject] public INotificationPermission Permission { get; set; }
-    [Inject] public INotificationManager Manager { get; set; }
+    [Inject]
+    public INotificationConfig Config { get; set; }
+
+    [Inject]
+    public INotificationPermission Permission { get; set; }
+
+    [Inject]
+    public INotificationManager Manager { get; set; }
 
     public override void Execute()
     {
@@ -62,7 +77,8 @@ public sealed class InitializeNotificationsCommand : Command
 /// <summary>A computer asks the player by itself and keeps the switch, so to the game it is always allowed.</summary>
 public sealed class LocalNotificationPermissionAndroid : INotificationPermission
 {
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public void RequestNotificationPermission(Action<bool> onFinished)
     {
@@ -84,8 +100,11 @@ public sealed class NotificationSerializer : INotificationsSerializer
 {
     private const string SaveName = "Notifications";
 
-    [Inject] public ISaveService SaveService { get; set; }
-    [Inject] public INotificationsPlatform NotificationsPlatform { get; set; }
+    [Inject]
+    public ISaveService SaveService { get; set; }
+
+    [Inject]
+    public INotificationsPlatform NotificationsPlatform { get; set; }
 
     public void Serialize(List<INotification> notifications)
     {

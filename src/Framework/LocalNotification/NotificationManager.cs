@@ -11,12 +11,23 @@ public sealed class NotificationManager : INotificationManager
     private Routine? _sweep;
     private bool _inForeground = true;
 
-    [Inject] public ILogService LogService { get; set; }
-    [Inject] public INotificationConfig Config { get; set; }
-    [Inject] public INotificationsPlatform NotificationsPlatform { get; set; }
-    [Inject] public INotificationsSerializer NotificationsSerializer { get; set; }
-    [Inject] public IEngineEventsProvider EngineEventsProvider { get; set; }
-    [Inject] public ICoroutineProvider CoroutineProvider { get; set; }
+    [Inject]
+    public ILogService LogService { get; set; }
+
+    [Inject]
+    public INotificationConfig Config { get; set; }
+
+    [Inject]
+    public INotificationsPlatform NotificationsPlatform { get; set; }
+
+    [Inject]
+    public INotificationsSerializer NotificationsSerializer { get; set; }
+
+    [Inject]
+    public IEngineEventsProvider EngineEventsProvider { get; set; }
+
+    [Inject]
+    public ICoroutineProvider CoroutineProvider { get; set; }
 
     public event Action<INotification>? NotificationDelivered;
     public event Action<INotification>? NotificationExpired;

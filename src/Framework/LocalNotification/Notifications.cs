@@ -27,12 +27,28 @@ public sealed class AndroidGameNotification : INotification
     public string Body { get; set; } = "";
 
     /// <summary>The device has no place for one.</summary>
-    public string Subtitle { get => ""; set { } }
+    public string Subtitle
+    {
+        get => "";
+        set { }
+    }
     public string Data { get; set; } = "";
-    public string Group { get => DeliveredChannel; set => DeliveredChannel = value; }
-    public int? BadgeNumber { get; set => field = value == -1 ? null : value; }
+    public string Group
+    {
+        get => DeliveredChannel;
+        set => DeliveredChannel = value;
+    }
+    public int? BadgeNumber
+    {
+        get;
+        set => field = value == -1 ? null : value;
+    }
     public bool ShouldAutoCancel { get; set; }
-    public DateTime? DeliveryTime { get; set => field = value ?? throw new ArgumentNullException(nameof(value)); }
+    public DateTime? DeliveryTime
+    {
+        get;
+        set => field = value ?? throw new ArgumentNullException(nameof(value));
+    }
     public string DeliveredChannel { get; set; } = "";
     public bool Scheduled { get; internal set; }
     public string SmallIcon { get; set; } = "";

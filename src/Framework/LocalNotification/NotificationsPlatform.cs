@@ -72,5 +72,13 @@ public sealed class AndroidNotificationsPlatform : INotificationsPlatform
     private void OnDelivered(Reminder reminder) => NotificationReceived?.Invoke(From(reminder));
 
     private AndroidGameNotification From(Reminder reminder) =>
-        new() { Id = reminder.Id, Title = reminder.Title, Body = reminder.Body, Data = reminder.Data, DeliveryTime = reminder.Due, DeliveredChannel = DefaultChannelId };
+        new()
+        {
+            Id = reminder.Id,
+            Title = reminder.Title,
+            Body = reminder.Body,
+            Data = reminder.Data,
+            DeliveryTime = reminder.Due,
+            DeliveredChannel = DefaultChannelId,
+        };
 }

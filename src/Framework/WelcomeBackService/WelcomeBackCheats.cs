@@ -8,27 +8,41 @@ using Core.Api.WelcomeBackService;
 [CheatClass("Welcome Back"), CheatContext("Framework"), CheatSortingOrder(2300)]
 public sealed class WelcomeBackCheats
 {
-    private const string Group = "welcome_back_general_id", General = "Welcome Back General";
+    private const string Group = "welcome_back_general_id",
+        General = "Welcome Back General";
 
-    private Action? _opened;
+    private readonly GameEvent _opened = new();
 
-    [Inject] public IWelcomeBackService Service { get; set; }
-    [Inject] public IWelcomeBackSaveService SaveService { get; set; }
+    [Inject]
+    public IWelcomeBackService Service { get; set; }
+
+    [Inject]
+    public IWelcomeBackSaveService SaveService { get; set; }
 
     [CheatGroup(Group, General), CheatMethod("popup_enum", "", CheatMethodTypes.Enumerator), CheatDependencies("popup_button")]
     public List<string> GetPopups() => [.. Service.CachedPopups];
 
-    [CheatGroup(Group, General), CheatMethod("popup_button", "{0}", CheatMethodTypes.Operation), CheatDependencies("popup_listen"), HideCheatView, LinkedCheat]
+    [
+        CheatGroup(Group, General),
+        CheatMethod("popup_button", "{0}", CheatMethodTypes.Operation),
+        CheatDependencies("popup_listen"),
+        HideCheatView,
+        LinkedCheat
+    ]
     public void OpenPopup(string key)
     {
         Service.OpenPopup(key);
-        _opened?.Invoke();
+        _opened.Raise();
     }
 
     [CheatGroup(Group, General), CheatMethod("popup_listen", "", CheatMethodTypes.Listener), HideCheatView]
-    public void Listen(Action callback, bool subscribe) => _opened = subscribe ? _opened + callback : _opened - callback;
+    public void Listen(Action callback, bool subscribe) => _opened.Listen(callback, subscribe);
 
-    [CheatGroup("welcome_back_control_id", "Welcome Back Control"), CheatMethod("clear_all_popup_saves", "Clear all popup saves", CheatMethodTypes.Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
+    [
+        CheatGroup("welcome_back_control_id", "Welcome Back Control"),
+        CheatMethod("clear_all_popup_saves", "Clear all popup saves", CheatMethodTypes.Operation),
+        CheatColorScheme(CheatColorSchemes.RedAndWhite)
+    ]
     public void ClearAllSaves()
     {
         SaveService.ClearAllSaves();

@@ -12,13 +12,15 @@ public interface IWelcomeBackSettings
 
 public sealed class WelcomeBackSettings : IWelcomeBackSettings
 {
-    [Authored] public bool InitializeOnStart { get; set; } = true;
+    [Authored]
+    public bool InitializeOnStart { get; set; } = true;
 }
 
 /// <summary>Popups for players who come back. Their rewards need the store's catalogue, so it stands after the tables.</summary>
 public sealed class WelcomeBackInstaller : Installer
 {
-    [Authored] private WelcomeBackSettings _settings = new();
+    [Authored]
+    private WelcomeBackSettings _settings = new();
 
     public override Type[] BootSequenceCommands { get; } = [typeof(InitializeWelcomeBackCommand)];
 
@@ -32,8 +34,11 @@ public sealed class WelcomeBackInstaller : Installer
 
 public sealed class InitializeWelcomeBackCommand : PatientCommand
 {
-    [Inject] public IWelcomeBackSettings WelcomeBackSettings { get; set; }
-    [Inject] public IWelcomeBackInitializer Initializer { get; set; }
+    [Inject]
+    public IWelcomeBackSettings WelcomeBackSettings { get; set; }
+
+    [Inject]
+    public IWelcomeBackInitializer Initializer { get; set; }
 
     public override void Execute()
     {

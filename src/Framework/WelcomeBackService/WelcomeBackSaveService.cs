@@ -14,10 +14,17 @@ public sealed class WelcomeBackSaveService : IWelcomeBackSaveService
 
     private Dictionary<string, WelcomeBackSaveOptions> _saveOptions = [];
 
-    [Inject] public IWelcomeBackService Service { get; set; }
-    [Inject] public ISaveService SaveService { get; set; }
-    [Inject] public ITimeService TimeService { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public IWelcomeBackService Service { get; set; }
+
+    [Inject]
+    public ISaveService SaveService { get; set; }
+
+    [Inject]
+    public ITimeService TimeService { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     private DateTime Now => TimeService is NullTimeService ? Time.UtcNow : TimeService.GetLastServerTime();
 

@@ -18,10 +18,17 @@ public sealed class WelcomeBackService : IWelcomeBackService, IWelcomeBackInitia
 {
     private readonly Dictionary<string, OpenWindowRequest> _registeredOpenWindow = [];
 
-    [Inject] public IWelcomeBackAdapter WelcomeBackAdapter { get; set; }
-    [Inject] public IWelcomeBackSaveService WelcomeBackSaveService { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public IWelcomeBackAdapter WelcomeBackAdapter { get; set; }
+
+    [Inject]
+    public IWelcomeBackSaveService WelcomeBackSaveService { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public event Action<bool>? OnInitialized;
 

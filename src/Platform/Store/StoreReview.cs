@@ -25,9 +25,16 @@ public sealed class StoreReview : Component
 /// <summary>The store asks for one to five stars.</summary>
 public sealed class ReviewDialog : DeviceScreen
 {
-    [Authored] private List<Button> _stars = [];
-    [Authored] private Picture _given, _notGiven;
-    [Authored] private Button _send, _later;
+    [Authored]
+    private List<Button> _stars = [];
+
+    [Authored]
+    private Picture _given,
+        _notGiven;
+
+    [Authored]
+    private Button _send,
+        _later;
 
     private int _count;
 

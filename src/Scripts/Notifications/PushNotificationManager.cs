@@ -8,7 +8,8 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
 {
     public const string LOCAL_OFFLINE_NOTIFICATION_ID = "local_offline_notification";
 
-    private const int FirstHour = 8, FirstQuietHour = 22;
+    private const int FirstHour = 8,
+        FirstQuietHour = 22;
     private static readonly TimeSpan LowTimeOffline = TimeSpan.FromHours(2);
 
     public readonly GameEvent OnNotificationsChanged = new();
@@ -17,9 +18,14 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
     private (string Id, DateTime? Time) _appOpenedWith = ("", null);
     private bool _isReturning;
 
-    [Inject] public INotificationManager NotificationManager { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public INotificationManager NotificationManager { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public override string SaveKey => PushNotificationSaveData.SaveKeyConst;
 
@@ -49,11 +55,26 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
     private void StopListening() => NotificationManager.OnApplicationLostFocus -= SetupNotifications;
 
     /// <param name="deliveryTime">UTC. One for the night is dropped, not moved.</param>
-    public void RegisterNotification(ePushNotificationType type, string notificationID, string? title, string description, DateTime deliveryTime)
+    public void RegisterNotification(
+        ePushNotificationType type,
+        string notificationID,
+        string? title,
+        string description,
+        DateTime deliveryTime
+    )
     {
         if (ToLocal(deliveryTime).Hour is < FirstHour or >= FirstQuietHour)
             return;
-        Notifications.Add(new() { Type = type, NotificationID = notificationID, Title = title, Description = description, DeliveryTime = deliveryTime });
+        Notifications.Add(
+            new()
+            {
+                Type = type,
+                NotificationID = notificationID,
+                Title = title,
+                Description = description,
+                DeliveryTime = deliveryTime,
+            }
+        );
         Changed();
     }
 
@@ -63,13 +84,21 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
         if (withdrawn.Count == 0)
             return;
         // What never comes must not use up the day's share.
-        SaveModel.MessagesRecievedToday -= withdrawn.Count(one => one.WasScheduled && IsForToday(one) && one.DeliveryTime > TimeManager.GetTime());
+        SaveModel.MessagesRecievedToday -= withdrawn.Count(one =>
+            one.WasScheduled && IsForToday(one) && one.DeliveryTime > TimeManager.GetTime()
+        );
         Notifications.RemoveAll(withdrawn.Contains);
         Changed();
     }
 
     /// <summary>In place of all with that id.</summary>
-    public void ReplaceNotification(ePushNotificationType type, string notificationID, string? title, string description, DateTime deliveryTime)
+    public void ReplaceNotification(
+        ePushNotificationType type,
+        string notificationID,
+        string? title,
+        string description,
+        DateTime deliveryTime
+    )
     {
         UnregisterNotifications(notificationID);
         RegisterNotification(type, notificationID, title, description, deliveryTime);
@@ -151,7 +180,9 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
         SaveModel.MessagesRecievedToday -= scheduled.Count;
         foreach (var data in scheduled)
         {
-            bool isPending = NotificationManager.PendingNotifications.Exists(pending => pending.Data == data.NotificationID && pending.DeliveryTime == ToLocal(data.DeliveryTime)),
+            bool isPending = NotificationManager.PendingNotifications.Exists(pending =>
+                    pending.Data == data.NotificationID && pending.DeliveryTime == ToLocal(data.DeliveryTime)
+                ),
                 hasCome = data.DeliveryTime <= TimeManager.GetTime();
             data.WasScheduled = false;
             if (isPending && hasCome && IsForToday(data))

@@ -23,13 +23,24 @@ public sealed class PushNotificationSaveData
 
     public List<NotificationData> Notifications = [];
 
-    [JsonProperty] private int _messagesRecievedToday;
-    [JsonProperty] private bool _notificationLimitDisabled;
+    [JsonProperty]
+    private int _messagesRecievedToday;
+
+    [JsonProperty]
+    private bool _notificationLimitDisabled;
 
     [JsonIgnore]
-    public int MessagesRecievedToday { get => _messagesRecievedToday; set => _messagesRecievedToday = Math.Max(0, value); }
+    public int MessagesRecievedToday
+    {
+        get => _messagesRecievedToday;
+        set => _messagesRecievedToday = Math.Max(0, value);
+    }
 
     /// <summary>The testers' switch is kept, but the limit holds for everybody.</summary>
     [JsonIgnore]
-    public bool IsNotificationsLimitDisabled { get => false; set => _notificationLimitDisabled = value; }
+    public bool IsNotificationsLimitDisabled
+    {
+        get => false;
+        set => _notificationLimitDisabled = value;
+    }
 }

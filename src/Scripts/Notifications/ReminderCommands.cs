@@ -5,14 +5,29 @@ using static LocalizationModel;
 /// <summary>Who leaves is told when the safe is full, if it fills while his airplanes still earn.</summary>
 public sealed class ApplicationFocusChangedCommand : Command
 {
-    [Inject] public bool IsInFocus { get; set; }
-    [Inject] public PushNotificationManager PushNotificationManager { get; set; }
-    [Inject] public DepositModel DepositModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public IncomeModel IncomeModel { get; set; }
-    [Inject] public GameScheduleModel GameScheduleModel { get; set; }
-    [Inject] public BuildersModel BuildersModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public bool IsInFocus { get; set; }
+
+    [Inject]
+    public PushNotificationManager PushNotificationManager { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public IncomeModel IncomeModel { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public override void Execute()
     {
@@ -33,8 +48,13 @@ public sealed class ApplicationFocusChangedCommand : Command
             minutes = Math.Ceiling(room / IncomeModel.TotalIncomePerMinute);
         if (room <= 0 || IncomeModel.TotalIncomePerMinute < 1 || minutes > GameScheduleModel.BaseOfflineTime)
             return;
-        PushNotificationManager.RegisterNotification(ePushNotificationType.SafeDeposit, DepositModel.GetDepositData().UniqID, null,
-            GetLocale("Notifications/UIKEY_PUSH_NOTIFICATION_SAFE_DEPOSIT"), TimeManager.GetTime().AddMinutes(minutes));
+        PushNotificationManager.RegisterNotification(
+            ePushNotificationType.SafeDeposit,
+            DepositModel.GetDepositData().UniqID,
+            null,
+            GetLocale("Notifications/UIKEY_PUSH_NOTIFICATION_SAFE_DEPOSIT"),
+            TimeManager.GetTime().AddMinutes(minutes)
+        );
     }
 
     /// <summary>Pauses and videos have moved the end of their construction.</summary>
@@ -51,8 +71,11 @@ public sealed class FacilityReminderCommand : Command
 {
     private const float LeastSeconds = 900;
 
-    [Inject] public FacilityData Facility { get; set; }
-    [Inject] public PushNotificationManager PushNotificationManager { get; set; }
+    [Inject]
+    public FacilityData Facility { get; set; }
+
+    [Inject]
+    public PushNotificationManager PushNotificationManager { get; set; }
 
     public override void Execute()
     {
@@ -61,16 +84,23 @@ public sealed class FacilityReminderCommand : Command
     }
 
     public static void Remind(PushNotificationManager reminders, FacilityData room) =>
-        reminders.ReplaceNotification(ePushNotificationType.FacilityConstruction, room.UniqID, null,
+        reminders.ReplaceNotification(
+            ePushNotificationType.FacilityConstruction,
+            room.UniqID,
+            null,
             GetLocale("Notifications/UIKEY_PUSH_NOTIFICATION_FACILITY_CONSTRUCTION", room.Name),
-            reminders.TimeManager.GetTime().AddSeconds(Math.Ceiling(room.CurrentTimeBuilding)));
+            reminders.TimeManager.GetTime().AddSeconds(Math.Ceiling(room.CurrentTimeBuilding))
+        );
 }
 
 /// <summary>A room that is open does not announce itself, wherever it was finished.</summary>
 public sealed class FacilityBuildFinishedCommand : Command
 {
-    [Inject] public IBuilderUser Work { get; set; }
-    [Inject] public PushNotificationManager PushNotificationManager { get; set; }
+    [Inject]
+    public IBuilderUser Work { get; set; }
+
+    [Inject]
+    public PushNotificationManager PushNotificationManager { get; set; }
 
     public override void Execute()
     {
@@ -82,15 +112,27 @@ public sealed class FacilityBuildFinishedCommand : Command
 /// <summary>The free suitcase tells when it has arrived.</summary>
 public sealed class LootBoxStatusUpdateCommand : Command
 {
-    [Inject] public ChestInfo Chest { get; set; }
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public PushNotificationManager PushNotificationManager { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public ChestInfo Chest { get; set; }
+
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public PushNotificationManager PushNotificationManager { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public override void Execute()
     {
         if (LootBoxModel.GetChestData(Chest.ChestID) is { Source: eLootBoxSources.Timer })
-            PushNotificationManager.ReplaceNotification(ePushNotificationType.FreeChestAvailable, $"chest_{eLootBoxSources.Timer}", null,
-                GetLocale("Notifications/UIKEY_PUSH_NOTIFICATION_FREE_CHEST_AVAILABLE"), TimeManager.ConvertTimestampToDateTime(Chest.CanUnlockTime));
+            PushNotificationManager.ReplaceNotification(
+                ePushNotificationType.FreeChestAvailable,
+                $"chest_{eLootBoxSources.Timer}",
+                null,
+                GetLocale("Notifications/UIKEY_PUSH_NOTIFICATION_FREE_CHEST_AVAILABLE"),
+                TimeManager.ConvertTimestampToDateTime(Chest.CanUnlockTime)
+            );
     }
 }

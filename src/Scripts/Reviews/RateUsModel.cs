@@ -12,7 +12,8 @@ public sealed class RateUsSave
 /// <summary>How often and when the player was asked for a rating, and whether he has gone to give one.</summary>
 public sealed class RateUsModel : ASavable<RateUsSave>, IModel
 {
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public override string SaveKey => RateUsSave.SaveKeyConst;
     public List<RateUsIteration> Iterations { get; private set; } = [];
@@ -24,7 +25,8 @@ public sealed class RateUsModel : ASavable<RateUsSave>, IModel
 
     public void InitSaves() => InitializeSaves();
 
-    public void SetPopupShowed() => (SaveModel.PopupIterationIndex, SaveModel.LastPopupIterationTime) = (PopupIterationIndex + 1, TimeManager.GetTime());
+    public void SetPopupShowed() =>
+        (SaveModel.PopupIterationIndex, SaveModel.LastPopupIterationTime) = (PopupIterationIndex + 1, TimeManager.GetTime());
 
     public void SetNativePopupShowed() => SaveModel.WasNativePopupShowed = true;
 

@@ -7,12 +7,17 @@ using static AnalyticsHelper;
 [AnalyticsScreen(ScreenType.rate_us_popup)]
 public sealed class RateUsPopup : BaseAnimatedWindow
 {
-    [Authored] private Button _confirmButton, _declineButton;
+    [Authored]
+    private Button _confirmButton,
+        _declineButton;
 
     private PopupResultEvent _answer;
 
-    [Inject] public RateUsSignals.ShowNativeReviewPopupSignal ShowNativeReviewPopupSignal { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public RateUsSignals.ShowNativeReviewPopupSignal ShowNativeReviewPopupSignal { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -48,10 +53,14 @@ public sealed class TellUsOptions : WindowOptions
 [AnalyticsScreen(ScreenType.tell_us_popup)]
 public sealed class TellUsPopup : BaseAnimatedOptionsWindow<TellUsOptions>
 {
-    [Authored] private Button _takeSurveyButton;
+    [Authored]
+    private Button _takeSurveyButton;
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 

@@ -21,7 +21,8 @@ public interface IReviewService
 
 public sealed class ReviewServiceInstaller : Installer
 {
-    [Authored] private StoreReview _storeReview;
+    [Authored]
+    private StoreReview _storeReview;
 
     protected override void MapInjections()
     {
@@ -35,13 +36,26 @@ public abstract class AReviewService : IReviewService
 {
     private Routine? _openPopupRequest;
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public RateUsModel RateUsModel { get; set; }
-    [Inject] public GameEffectsController GameEffectsController { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public RateUsModel RateUsModel { get; set; }
+
+    [Inject]
+    public GameEffectsController GameEffectsController { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     private bool IsDue =>
         !RateUsModel.WasNativePopupShowed
@@ -75,7 +89,14 @@ public abstract class AReviewService : IReviewService
         } while (IsScreenBusy);
         if (TutorialsManager.IsRunning)
             yield break;
-        OpenWindowSignal.Dispatch(new() { Type = typeof(RateUsPopup), QueueOptions = QueueOptions.ForceQueued, IsShadingEnabled = false });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(RateUsPopup),
+                QueueOptions = QueueOptions.ForceQueued,
+                IsShadingEnabled = false,
+            }
+        );
         RateUsModel.SetPopupShowed();
     }
 }
@@ -83,7 +104,8 @@ public abstract class AReviewService : IReviewService
 /// <summary>Rates in the device's store. While that is closed, nobody is asked.</summary>
 public sealed class AndroidReviewService : AReviewService
 {
-    [Inject] public StoreReview StoreReview { get; set; }
+    [Inject]
+    public StoreReview StoreReview { get; set; }
 
     public override void TryShowReviewPopup()
     {
@@ -101,14 +123,16 @@ public sealed class AndroidReviewService : AReviewService
 
 public sealed class OpenRateUsPopupCommand : Command
 {
-    [Inject] public IReviewService ReviewService { get; set; }
+    [Inject]
+    public IReviewService ReviewService { get; set; }
 
     public override void Execute() => ReviewService.TryShowReviewPopup();
 }
 
 public sealed class OpenNativeRateUsPopupCommand : Command
 {
-    [Inject] public IReviewService ReviewService { get; set; }
+    [Inject]
+    public IReviewService ReviewService { get; set; }
 
     public override void Execute() => ReviewService.TryShowNativeReviewPopup();
 }

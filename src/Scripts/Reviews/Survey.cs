@@ -22,9 +22,14 @@ public sealed class SurveyModel : ASavable<SurveySave>, IModel
 
     private DateTime? _lastCount;
 
-    [Inject] public GameInfoModel GameInfoModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public GameInfoModel GameInfoModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     public override string SaveKey => "SurveyPanel";
     public OnlineSurveyInfoItem Info => GameInfoModel.OnlineSurveyInfo;
@@ -36,7 +41,10 @@ public sealed class SurveyModel : ASavable<SurveySave>, IModel
     }
 
     public bool IsOffered =>
-        Info.Enabled && Info.CanOpenLink() && !SaveModel.isDone && InGameTime.TotalMinutes >= Info.InGameTime
+        Info.Enabled
+        && Info.CanOpenLink()
+        && !SaveModel.isDone
+        && InGameTime.TotalMinutes >= Info.InGameTime
         && (SaveModel.airplaneWasPurchased || GatesModel.GetGateByID(ThirdGate)?.PurchaseType == ePurchaseType.Purchased);
 
     public void InitSaves()
@@ -71,19 +79,35 @@ public sealed class SurveyModel : ASavable<SurveySave>, IModel
 /// <summary>The button in the HUD that leads to the survey.</summary>
 public sealed class SurveyPanel : Component
 {
-    [Authored] private Button _tellUsButton;
+    [Authored]
+    private Button _tellUsButton;
 
     private float _timer;
     private bool _isCovered;
 
-    [Inject] public SurveyModel SurveyModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
-    [Inject] public CheckSurveyRulesSignal CheckSurveyRulesSignal { get; set; }
-    [Inject] public PurchaseAirplaneSignal PurchaseAirplaneSignal { get; set; }
-    [Inject] public ShowSurveyIconSignal ShowSurveyIconSignal { get; set; }
-    [Inject] public HideAdditionalHUD HideAdditionalHUD { get; set; }
+    [Inject]
+    public SurveyModel SurveyModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
+
+    [Inject]
+    public CheckSurveyRulesSignal CheckSurveyRulesSignal { get; set; }
+
+    [Inject]
+    public PurchaseAirplaneSignal PurchaseAirplaneSignal { get; set; }
+
+    [Inject]
+    public ShowSurveyIconSignal ShowSurveyIconSignal { get; set; }
+
+    [Inject]
+    public HideAdditionalHUD HideAdditionalHUD { get; set; }
 
     protected override void OnStart()
     {
@@ -104,7 +128,14 @@ public sealed class SurveyPanel : Component
     }
 
     private void Open() =>
-        OpenWindowSignal.Dispatch(new() { Type = typeof(TellUsPopup), QueueOptions = QueueOptions.Force, WindowOptions = new TellUsOptions { Callback = () => Apply(SurveyModel.Finish) } });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(TellUsPopup),
+                QueueOptions = QueueOptions.Force,
+                WindowOptions = new TellUsOptions { Callback = () => Apply(SurveyModel.Finish) },
+            }
+        );
 
     private void Apply(Action change)
     {
@@ -114,6 +145,7 @@ public sealed class SurveyPanel : Component
 
     private void Check() =>
         _tellUsButton.Object.IsActive =
-            SurveyModel.IsOffered && !_isCovered
+            SurveyModel.IsOffered
+            && !_isCovered
             && ScenesModel.CurrentScene is eSceneType.HeadquarterAirport or eSceneType.GlobalMap or eSceneType.FlightPhase;
 }

@@ -43,7 +43,8 @@ public sealed class VipPassengerConfig : IConfig
 /// <summary>The pictures of an offer, by what it brings.</summary>
 public sealed class VipPassengerArtHolder : Asset
 {
-    [Authored] private List<VipPassengerArt> _vipPassengerUIs = [];
+    [Authored]
+    private List<VipPassengerArt> _vipPassengerUIs = [];
 
     public Picture? GetSpriteIcon(CurrencyType currency) => _vipPassengerUIs.Find(art => art.CurrencyType == currency)?.PanelIcon;
 
@@ -53,5 +54,6 @@ public sealed class VipPassengerArtHolder : Asset
 public sealed class VipPassengerArt
 {
     public CurrencyType CurrencyType;
-    public Picture? WindowBg, PanelIcon;
+    public Picture? WindowBg,
+        PanelIcon;
 }

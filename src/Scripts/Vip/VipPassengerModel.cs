@@ -27,12 +27,23 @@ public sealed class VipPassengerModel : ASavable<VipPassengerSave>, IModel
     private bool _canStartCycle = true;
     private VipPassengerArtHolder? _art;
 
-    [Inject] public VipOffers VipOffers { get; set; }
-    [Inject] public AddCurrencySignal AddCurrencySignal { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject]
+    public VipOffers VipOffers { get; set; }
+
+    [Inject]
+    public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
 
     public override string SaveKey => VipPassengerSave.SaveKeyConst;
     public VipPassengerConfig VipPassengerConfig { get; private set; } = new();
@@ -54,7 +65,11 @@ public sealed class VipPassengerModel : ASavable<VipPassengerSave>, IModel
     /// <summary>He has got out, and his offer runs wherever the player goes.</summary>
     public bool VipPassengerCreated { get; private set; }
 
-    public long CompleteLastTimestamp { get => SaveModel.completeLastTimestamp; set => SaveModel.completeLastTimestamp = value; }
+    public long CompleteLastTimestamp
+    {
+        get => SaveModel.completeLastTimestamp;
+        set => SaveModel.completeLastTimestamp = value;
+    }
     public long OneCooldownAgo => Now - VipPassengerConfig.PassengerCooldown;
 
     private long Now => TimeManager.ConvertDateTimeToTimestamp(TimeManager.GetTime());
@@ -106,7 +121,13 @@ public sealed class VipPassengerModel : ASavable<VipPassengerSave>, IModel
     /// <summary>The first guest may come as soon as a tutorial has ended.</summary>
     public void StartCycle(string tutorialId)
     {
-        if ((GetStartState(), tutorialId) is (eVipStartState.FirstFlight, "Processing_Bar_Tutorial") or (eVipStartState.Earlier, "World_Map_Tutorial"))
+        if (
+            (GetStartState(), tutorialId)
+            is
+                (eVipStartState.FirstFlight, "Processing_Bar_Tutorial")
+                or
+                (eVipStartState.Earlier, "World_Map_Tutorial")
+        )
             StartCycle();
     }
 

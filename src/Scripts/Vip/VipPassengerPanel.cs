@@ -7,13 +7,23 @@ using Quillmoor.Scripts.UI.HUD.HUDHider;
 /// <summary>The button in the HUD that is there while the famous guest's offer runs.</summary>
 public sealed class VipPassengerPanel : Component, IHUDHiderDataSource
 {
-    [Authored] private Button _vipPassengerButton;
-    [Authored] private Image _vipContainer;
+    [Authored]
+    private Button _vipPassengerButton;
 
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Authored]
+    private Image _vipContainer;
+
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     public ReactiveProperty<bool> CanShow { get; } = new(false);
     public bool InProcess => CanShow;
@@ -43,10 +53,14 @@ public sealed class VipPassengerPanel : Component, IHUDHiderDataSource
 /// <summary>Keeps that button away while there is no guest, and during tutorials.</summary>
 public sealed class HUDHiderByWindowsVipPanel : HUDHiderWithAnimationByWindows
 {
-    [Authored] private VipPassengerPanel _vipPassengerPanel;
+    [Authored]
+    private VipPassengerPanel _vipPassengerPanel;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
 
     protected override void OnWake()
     {

@@ -19,28 +19,60 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
 {
     private const eAdsPlaceholderType Placement = eAdsPlaceholderType.VipPassenger;
 
-    [Authored] private Label _reward, _instructions;
-    [Authored] private Image _rewardIcon, _icon;
-    [Authored] private VipPassengerButtonsState _vipPassengerButtonsState;
-    [Authored] private RectTransform _moneyEffectTransform;
-    [Authored] private Button _declineButton;
+    [Authored]
+    private Label _reward,
+        _instructions;
+
+    [Authored]
+    private Image _rewardIcon,
+        _icon;
+
+    [Authored]
+    private VipPassengerButtonsState _vipPassengerButtonsState;
+
+    [Authored]
+    private RectTransform _moneyEffectTransform;
+
+    [Authored]
+    private Button _declineButton;
 
     private VipOffer _offer = new(CurrencyType.Soft, 0);
-    private bool _getVIPClick, _isProposeRewardedVideo;
+    private bool _getVIPClick,
+        _isProposeRewardedVideo;
 
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
-    [Inject] public ShowUIEffectByTypeSignal ShowUiEffectByTypeSignal { get; set; }
-    [Inject] public AdvertisingModel AdvertisingModel { get; set; }
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
+
+    [Inject]
+    public ShowUIEffectByTypeSignal ShowUiEffectByTypeSignal { get; set; }
+
+    [Inject]
+    public AdvertisingModel AdvertisingModel { get; set; }
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
     public static OpenWindowRequest Request(RVProposal proposal) =>
-        new() { Type = typeof(VipPassengerPopup), WindowOptions = new VipPassengerPopupOption { RvProposal = proposal }, QueueOptions = QueueOptions.Force };
+        new()
+        {
+            Type = typeof(VipPassengerPopup),
+            WindowOptions = new VipPassengerPopupOption { RvProposal = proposal },
+            QueueOptions = QueueOptions.Force,
+        };
 
     protected override void OnEnable()
     {
@@ -58,7 +90,8 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
     {
         bool isFree = AdvertisingModel.NoAdsPurchased;
         _instructions.Text = LocalizationModel.GetLocale(
-            isFree ? "RVPlacements/UIKEY_VIP_POPUP_BUTTON_NOADS_DESCRIPTION" : "RVPlacements/UIKEY_VIP_POPUP_BUTTON_DESCRIPTION");
+            isFree ? "RVPlacements/UIKEY_VIP_POPUP_BUTTON_NOADS_DESCRIPTION" : "RVPlacements/UIKEY_VIP_POPUP_BUTTON_DESCRIPTION"
+        );
         if (isFree)
             _vipPassengerButtonsState.ActivateCollectButton();
         _isProposeRewardedVideo = isFree || _vipPassengerButtonsState.OfferVideo();

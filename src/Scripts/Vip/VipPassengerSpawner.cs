@@ -6,18 +6,35 @@ using Quillmoor.Scripts.Core.Extensions;
 /// <summary>Brings the famous guest to the headquarters in his limousine, and takes him away again.</summary>
 public sealed class VipPassengerSpawner : Component
 {
-    private const float DriveSeconds = 5, StopDelay = 0.3f;
+    private const float DriveSeconds = 5,
+        StopDelay = 0.3f;
 
-    [Authored] private VipPassengerState _vipPassengerState;
-    [Authored] private VipLimousineCar _vipPassengerCar;
-    [Authored] private Transform _spawnPassengerPlaceholder, _endPassengerPlaceholder, _spawnCarPlaceholder, _targetCarPlaceholder, _endCarPlaceholder;
-    [Authored] private List<Transform> _passengerStopPoints = [];
+    [Authored]
+    private VipPassengerState _vipPassengerState;
+
+    [Authored]
+    private VipLimousineCar _vipPassengerCar;
+
+    [Authored]
+    private Transform _spawnPassengerPlaceholder,
+        _endPassengerPlaceholder,
+        _spawnCarPlaceholder,
+        _targetCarPlaceholder,
+        _endCarPlaceholder;
+
+    [Authored]
+    private List<Transform> _passengerStopPoints = [];
 
     private bool _isBusy;
 
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
-    [Inject] public SoundServicesModel SoundServicesModel { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
+
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     // Made when the first guest comes.
     private VipLimousineCar Car => field ??= _vipPassengerCar.Copy(Transform);
@@ -113,7 +130,8 @@ public sealed class VipLimousineCar : Component
     private const float DoorSeconds = 0.5f;
 
     /// <summary>The joint of its model.</summary>
-    [Authored] private string _door = "Door";
+    [Authored]
+    private string _door = "Door";
 
     public Tween? OpenDoor() => Swing(-90);
 

@@ -6,17 +6,34 @@ using static Quillmoor.Scripts.Constants.AnimationsConstants;
 /// <summary>The famous guest: goes from stop to stop, dancing and telephoning in turn, for as long as his offer runs.</summary>
 public sealed class VipPassengerState : Component
 {
-    private const float DanceSeconds = 16, TelephoneSeconds = 8;
+    private const float DanceSeconds = 16,
+        TelephoneSeconds = 8;
 
-    [Authored] private Animator _vipPassengerAnimator;
-    [Authored] private SceneObject _telephone, _bag, _bagNear;
-    [Authored] private NavMeshAgentController _agentController;
-    [Authored] private ComponentClickableListener _clickableListener;
-    [Authored] private BoxCollider _boxCollider;
+    [Authored]
+    private Animator _vipPassengerAnimator;
 
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Authored]
+    private SceneObject _telephone,
+        _bag,
+        _bagNear;
+
+    [Authored]
+    private NavMeshAgentController _agentController;
+
+    [Authored]
+    private ComponentClickableListener _clickableListener;
+
+    [Authored]
+    private BoxCollider _boxCollider;
+
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
 
     private bool IsOver => !VipPassengerModel.VipPassengerCreated;
 

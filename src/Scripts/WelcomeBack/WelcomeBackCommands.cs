@@ -6,8 +6,11 @@ using static LocalizationModel;
 /// <summary>A step of the start: a new player has not been away and knows no older version, and each popup gets its window.</summary>
 public sealed class PrepareWelcomeBackCommand : Command
 {
-    [Inject] public WelcomeBackModel WelcomeBackModel { get; set; }
-    [Inject] public IWelcomeBackService WelcomeBackService { get; set; }
+    [Inject]
+    public WelcomeBackModel WelcomeBackModel { get; set; }
+
+    [Inject]
+    public IWelcomeBackService WelcomeBackService { get; set; }
 
     public override void Execute()
     {
@@ -23,21 +26,35 @@ public sealed class PrepareWelcomeBackCommand : Command
 /// <summary>Decides once in each run, at its first scene, which greetings are due.</summary>
 public sealed class AvailableWelcomeBackCommand : Command
 {
-    [Inject] public WelcomeBackModel WelcomeBackModel { get; set; }
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public PushNotificationManager PushNotificationManager { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
-    [Inject] public ScenesModel ScenesModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public WelcomeBackModel WelcomeBackModel { get; set; }
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public PushNotificationManager PushNotificationManager { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     private bool IsGoodMoment =>
-        !TutorialsManager.IsRunning && TutorialsManager.IsAirplaneTutorialCompleted && ScenesModel.CurrentScene == eSceneType.HeadquarterAirport;
+        !TutorialsManager.IsRunning
+        && TutorialsManager.IsAirplaneTutorialCompleted
+        && ScenesModel.CurrentScene == eSceneType.HeadquarterAirport;
 
     public override void Execute()
     {
         if (!WelcomeBackModel.IsUsed && IsGoodMoment)
             WelcomeBackModel.StartShowQueue(
-                new[] { NewVersion(), Festival(), LongAbsence() }.OfType<PreparedDataPopup>().OrderBy(popup => popup.Data.Priority));
+                new[] { NewVersion(), Festival(), LongAbsence() }.OfType<PreparedDataPopup>().OrderBy(popup => popup.Data.Priority)
+            );
         WelcomeBackModel.SetUsed();
     }
 
@@ -67,9 +84,13 @@ public sealed class AvailableWelcomeBackCommand : Command
         var now = TimeManager.GetTime();
         if ((now - TimeManager.ConvertTimestampToDateTime(WelcomeBackModel.LastOpenStampTimePopup)).Days >= days)
             return WithRewardsTold(popup);
-        PushNotificationManager.ReplaceNotification(ePushNotificationType.WelcomeBackPopup_LongTimeNoSee, nameof(WelcomeBackType.LongTimeNoSee),
+        PushNotificationManager.ReplaceNotification(
+            ePushNotificationType.WelcomeBackPopup_LongTimeNoSee,
+            nameof(WelcomeBackType.LongTimeNoSee),
             GetLocale("Notification/UIKEY_PUSH_WELCOMEBACKPOPUP_LONGTIMENOSEE_TITLE"),
-            GetLocale("Notification/UIKEY_PUSH_WELCOMEBACKPOPUP_LONGTIMENOSEE_DESC"), now.AddDays(days));
+            GetLocale("Notification/UIKEY_PUSH_WELCOMEBACKPOPUP_LONGTIMENOSEE_DESC"),
+            now.AddDays(days)
+        );
         WelcomeBackModel.SetLastOpenTimeShowed();
         return null;
     }
@@ -78,8 +99,10 @@ public sealed class AvailableWelcomeBackCommand : Command
         popup with
         {
             CustomAnalytic = string.Concat(
-                WelcomeBackModel.GetRewards(popup.Data.Rewards)
+                WelcomeBackModel
+                    .GetRewards(popup.Data.Rewards)
                     .CountBy(reward => $"{reward.ResourceType}")
-                    .Select(kind => $"[reward_name: {kind.Key}, reward_quantity: {kind.Value}]")),
+                    .Select(kind => $"[reward_name: {kind.Key}, reward_quantity: {kind.Value}]")
+            ),
         };
 }

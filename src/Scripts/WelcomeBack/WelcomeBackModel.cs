@@ -44,8 +44,11 @@ public sealed class WelcomeBackModel : ASavable<WelcomeBackSaveData>
 {
     private Queue<PreparedDataPopup> _queue = [];
 
-    [Inject] public IWelcomeBackService WelcomeBackService { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public IWelcomeBackService WelcomeBackService { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     public static string AppVersion => $"{Game.Current.Options.Version}";
 
@@ -96,7 +99,8 @@ public sealed class WelcomeBackModel : ASavable<WelcomeBackSaveData>
     public PreparedDataPopup? GetRemoteDataByType(WelcomeBackType type) =>
         GetPopups().FirstOrDefault(popup => popup.CustomDataPopup.TypePopup == type);
 
-    public static List<RewardRemoteData> GetRewards(List<ProductContent> contents) => [.. contents.Select(GetReward).OfType<RewardRemoteData>()];
+    public static List<RewardRemoteData> GetRewards(List<ProductContent> contents) =>
+        [.. contents.Select(GetReward).OfType<RewardRemoteData>()];
 
     private static RewardRemoteData? GetReward(ProductContent content)
     {

@@ -21,18 +21,37 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
 {
     private const int MostColumns = 3;
 
-    [Authored] private Label _titleText, _descriptionText, _uniqueButtonText;
-    [Authored] private SceneObject _artPanel, _rewardPanel;
-    [Authored] private Button _buttonConfirm;
-    [Authored] private Grid _container;
-    [Authored] private RewardView _rewardViewTemplate;
+    [Authored]
+    private Label _titleText,
+        _descriptionText,
+        _uniqueButtonText;
+
+    [Authored]
+    private SceneObject _artPanel,
+        _rewardPanel;
+
+    [Authored]
+    private Button _buttonConfirm;
+
+    [Authored]
+    private Grid _container;
+
+    [Authored]
+    private RewardView _rewardViewTemplate;
 
     private PopupResultEvent? _answer;
 
-    [Inject] public AnalyticsModel AnalyticsModel { get; set; }
-    [Inject] public WelcomeBackModel WelcomeBackModel { get; set; }
-    [Inject] public IWelcomeBackSaveService WelcomeBackSaveService { get; set; }
-    [Inject] public ClaimRewardSignal ClaimRewardSignal { get; set; }
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public WelcomeBackModel WelcomeBackModel { get; set; }
+
+    [Inject]
+    public IWelcomeBackSaveService WelcomeBackSaveService { get; set; }
+
+    [Inject]
+    public ClaimRewardSignal ClaimRewardSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -41,8 +60,17 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
         base.OnEnable();
         var (data, rewards) = (TypedOptions!.Data, TypedOptions.RewardRemoteDatas);
         _answer = null;
-        AnalyticsModel.OpenPopup(data.Id, ScreenType.welcome_back_popup, PopupTrigerEvent.welcome_back, TypedOptions.CustomPropertyAnalytic);
-        (_titleText.Text, _descriptionText.Text, _uniqueButtonText.Text) = (Say(data.Texts?.Title), Say(data.Texts?.Text), Say(data.Texts?.Button));
+        AnalyticsModel.OpenPopup(
+            data.Id,
+            ScreenType.welcome_back_popup,
+            PopupTrigerEvent.welcome_back,
+            TypedOptions.CustomPropertyAnalytic
+        );
+        (_titleText.Text, _descriptionText.Text, _uniqueButtonText.Text) = (
+            Say(data.Texts?.Title),
+            Say(data.Texts?.Text),
+            Say(data.Texts?.Button)
+        );
         _artPanel.IsActive = !string.IsNullOrEmpty(TypedOptions.CustomDataPopup.IconArt);
         _rewardPanel.IsActive = rewards.Count > 0;
         _container.Columns = Math.Clamp(rewards.Count, 1, MostColumns);
@@ -80,15 +108,18 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
     protected abstract void OnConfirmed();
 
     private void Claim(WelcomeBackViewOptions options) =>
-        ClaimRewardSignal.Dispatch(new(
-            options.RewardRemoteDatas.ConvertAll(reward => new RewardInfo(reward)
-            {
-                SourceCurrency = EventName.welcome_back,
-                SourceLootbox = OpenLootBoxCommand.OpenSource.WelcomeBack,
-                SourceCard = PlaneCardsOpenSource.WelcomeBack,
-                SourceID = options.Data.Id,
-            }),
-            WelcomeBackModel.CheckNextPopup));
+        ClaimRewardSignal.Dispatch(
+            new(
+                options.RewardRemoteDatas.ConvertAll(reward => new RewardInfo(reward)
+                {
+                    SourceCurrency = EventName.welcome_back,
+                    SourceLootbox = OpenLootBoxCommand.OpenSource.WelcomeBack,
+                    SourceCard = PlaneCardsOpenSource.WelcomeBack,
+                    SourceID = options.Data.Id,
+                }),
+                WelcomeBackModel.CheckNextPopup
+            )
+        );
 }
 
 /// <summary>The gift that comes with each new version.</summary>
@@ -109,12 +140,17 @@ public sealed class WelcomeBackLastOpenView : WelcomeBackBase
 [AnalyticsScreen(ScreenType.welcome_back_popup)]
 public sealed class WelcomeBackTLEReminderView : WelcomeBackBase
 {
-    [Authored] private Image _artIcon;
+    [Authored]
+    private Image _artIcon;
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public LiteAddressablesModel LiteAddressablesModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public LiteAddressablesModel LiteAddressablesModel { get; set; }
 
     protected override void OnEnable()
     {
@@ -133,14 +169,25 @@ public sealed class WelcomeBackTLEReminderView : WelcomeBackBase
 /// <summary>One gift: its icon and how much of it, or the cards of an airplane.</summary>
 public sealed class RewardView : UIShopRewardBaseCell
 {
-    [Authored] private SceneObject _viewCurrency, _viewCard;
-    [Authored] private AirplanePicture _airplane;
-    [Authored] private Label _countPlaneText;
+    [Authored]
+    private SceneObject _viewCurrency,
+        _viewCard;
+
+    [Authored]
+    private AirplanePicture _airplane;
+
+    [Authored]
+    private Label _countPlaneText;
 
     public override void Initialize(RewardRemoteData reward)
     {
         base.Initialize(reward);
-        _viewCard.IsActive = reward is { ResourceType: eStoreResourceType.Cards or eStoreResourceType.CardsCargo, PlaneCard.CardType: CardRewardsTypes.SpecificID };
+        _viewCard.IsActive =
+            reward
+                is {
+                    ResourceType: eStoreResourceType.Cards or eStoreResourceType.CardsCargo,
+                    PlaneCard.CardType: CardRewardsTypes.SpecificID
+                };
         _viewCurrency.IsActive = !_viewCard.IsActive;
         if (!_viewCard.IsActive)
             return;
@@ -162,8 +209,16 @@ public sealed class WelcomeBackSample : StagedSample
     public override WindowOptions Stage()
     {
         var options = (WelcomeBackViewOptions)WelcomeBackModel.RequestOf(Get<WelcomeBackModel>().GetRemoteDataByType(Kind)!).WindowOptions;
-        options.RewardRemoteDatas.AddRange(WelcomeBackModel.GetRewards(
-            [.. More.Select(more => new ProductContent { Id = more.Key, Amount = more.Value, EntityData = Get<IRemoteIAPService>().GetEntity(more.Key) })]));
+        options.RewardRemoteDatas.AddRange(
+            WelcomeBackModel.GetRewards([
+                .. More.Select(more => new ProductContent
+                {
+                    Id = more.Key,
+                    Amount = more.Value,
+                    EntityData = Get<IRemoteIAPService>().GetEntity(more.Key),
+                }),
+            ])
+        );
         return options;
     }
 }

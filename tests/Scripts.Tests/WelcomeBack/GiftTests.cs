@@ -65,4 +65,23 @@ public sealed class GiftTests
 
         static PlayingAgain Updated(Dictionary<string, byte[]> disk) => new(disk, new(1, 21));
     }
+
+    [Fact]
+    public void A_running_festival_is_announced_once_and_its_button_leads_there()
+    {
+        const string Main = "BattlePassMainEnv";
+        Dictionary<string, string> backend = [];
+        using (new Playing())
+            backend[Main] = RemoteLoader.BuiltInText(Main)!.Replace("\"ChapterTrigger\": 4", "\"ChapterTrigger\": 1");
+        Dictionary<string, byte[]> disk;
+        using (var play = new PlayingAgain(backend: backend, startsAt: new(2026, 3, 6, 12, 0, 0)))
+        {
+            Assert.IsType<WelcomeBackTLEReminderView>(Greeting(play)).Confirm();
+            play.Until(() => Get<WindowsModel>().IsWindowOpened(typeof(TleBattlePassWindow)));
+            disk = play.Disk();
+            Assert.Empty(play.Errors);
+        }
+        using var again = new PlayingAgain(disk, backend: backend, startsAt: new(2026, 3, 7, 12, 0, 0));
+        Assert.Null(Greeting(again));
+    }
 }
