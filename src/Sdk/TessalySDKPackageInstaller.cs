@@ -9,8 +9,10 @@ using Core.Api.TessalySDK.Analyse;
 using Core.Api.TessalySDK.Cloud;
 using Core.Api.TessalySDK.IAP;
 using Core.Api.TessalySDK.Rate;
+using Core.Api.TessalySDK.UserConsent;
 using Core.Boot;
 using Core.Purchases;
+using Core.TessalySDKProvider.UserConsent;
 using Platform.Store;
 using TessalySDK;
 
@@ -31,6 +33,7 @@ public sealed class TessalySDKPackageInstaller : Installer
     public override Type[] BootSequenceCommands =>
         [
             typeof(InjectCommand<IUtilitiesCallback>),
+            typeof(InitializeUserConsentCommand),
             typeof(InitializeMessagingCommand),
             typeof(InjectCommand<IIAPService>),
             typeof(InjectCommand<IShopCatalog>),
@@ -44,6 +47,8 @@ public sealed class TessalySDKPackageInstaller : Installer
         Share(_core.AdNetwork);
         Share(_core.CloudSuite);
         Share(_core.Attribution);
+        Share(_core.LawService);
+        Share(_core.ConsentPlatform);
         Share<IStore>(_store);
 
         Map<IAcquisition, AcquisitionService>();
@@ -60,6 +65,7 @@ public sealed class TessalySDKPackageInstaller : Installer
         Map<IShopCatalog, ShopCatalog>();
         Map<ISubscriptionService, SubscriptionService>();
         Map<IRateService, RateService>();
+        Map<IUserConsent, UserConsentService>();
     }
 
     private void Share<T>(T value)

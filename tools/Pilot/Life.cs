@@ -31,6 +31,7 @@ internal static class Life
                 Seed = options.Seed,
                 HasStore = options.HasStore,
                 HasCheats = options.HasCheats,
+                Law = options.Law,
                 ScreenSize = options.Size,
                 Calendar = new PilotCalendar(options.Now),
             },

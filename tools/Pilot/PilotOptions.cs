@@ -7,7 +7,7 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store] [--cheats]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store] [--cheats] [--law GDPR]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
@@ -18,6 +18,7 @@ internal sealed record PilotOptions
           --no-places  rules, HUD and windows over empty scenes, in a fraction of the time
           --store    opens the trial store, which sells gems and takes no money
           --cheats   the developers' menu and snapshots are there
+          --law      GDPR or CCPA holds, so a new player is asked for his consent
         """;
 
     public string Script { get; private set; } = "-";
@@ -29,6 +30,7 @@ internal sealed record PilotOptions
     public bool HasPlaces { get; private set; } = true;
     public bool HasStore { get; private set; }
     public bool HasCheats { get; private set; }
+    public string? Law { get; private set; }
     public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
@@ -67,6 +69,9 @@ internal sealed record PilotOptions
                 case "--no-places":
                     options.HasPlaces = false;
                     break;
+                case "--law":
+                    options.Law = Value() is ("GDPR" or "CCPA" or "NONE") and var law ? law : throw new FormatException("--law needs GDPR, CCPA or NONE.");
+                    break;
                 case "--store":
                     options.HasStore = true;
                     break;
@@ -103,6 +108,8 @@ internal sealed record PilotOptions
             all.AddRange(["--content", Content]);
         if (Room != null)
             all.AddRange(["--room", Room]);
+        if (Law != null)
+            all.AddRange(["--law", Law]);
         if (HasWindow)
             all.Add("--window");
         if (!HasPlaces)

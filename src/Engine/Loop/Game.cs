@@ -42,6 +42,9 @@ public sealed record GameOptions
 
     /// <summary>That menu may open by itself at the start; under a script it stays closed.</summary>
     public bool OpensCheats { get; init; }
+
+    /// <summary>For testers: the privacy law where the device stands, "GDPR" or "CCPA".</summary>
+    public string? Law { get; init; }
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever

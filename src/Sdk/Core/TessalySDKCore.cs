@@ -91,13 +91,7 @@ public sealed partial class TessalySDKCore : Component
             module.SetAdvertisingManager(_advertisingIdManager);
         TessalyLog.Debug($"[Core] number of optional module = {OptionalModules.Count}");
         TessalyLog.Debug($"[Core] Number of ConsentModule ? {ConsentModules.Count()}");
-        Run(StartWhenOnline());
-    }
-
-    private IEnumerator<Wait> StartWhenOnline()
-    {
-        yield return InternetConnectionChecker.CheckInternetConnectionAsync();
-        StartConsentProcess();
+        InitConsent();
     }
 
     private void InitializeMainModules()
@@ -129,6 +123,7 @@ public sealed partial class TessalySDKCore : Component
     {
         StopRoutines();
         _moduleInterpreter?.Unsubscribe();
+        _userConsentFeature?.Unsubscribe();
         CloudHandler.Unsubscribe();
     }
 

@@ -80,6 +80,18 @@ public abstract class AnalyticsSDK : IServiceWithConsent
     public abstract string ID { get; }
     public abstract ServiceWithConsentType ServiceType { get; }
 
+    /// <summary>Without it nothing waits, either: a later yes must not send what was refused.</summary>
+    protected bool HasConsent
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                _storedEvent.Clear();
+        }
+    }
+
     public abstract void Init(bool consent);
 
     public virtual void UpdateIDFA(string idfa) { }
@@ -95,7 +107,7 @@ public abstract class AnalyticsSDK : IServiceWithConsent
     {
         if (CheckIfAnalyticsAvailable())
             LogEvent(name, parameters);
-        else if (_storedEvent.Count < MostStored)
+        else if (HasConsent && _storedEvent.Count < MostStored)
         {
             TessalyLog.Debug($"[Analytics] StoreEvent {name} for network {ID}");
             _storedEvent.Add((name, new(parameters)));
@@ -115,7 +127,6 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
 {
     public const string Id = "Cloud";
     private bool _isAnalyticsReady,
-        _hasConsent,
         _isInModuleList;
 
     public override string ID => Id;
@@ -125,7 +136,7 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
 
     public override void Init(bool consent)
     {
-        _hasConsent = consent || IsEssential;
+        HasConsent = consent || IsEssential;
         if (!_isInModuleList)
         {
             _isInModuleList = true;
@@ -139,8 +150,8 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
     {
         TessalyLog.Info("[Cloud][Analytics] Cloud -> Init");
         _isAnalyticsReady = true;
-        suite.IsCollecting = suite.IsReportingCrashes = _hasConsent;
-        if (!_hasConsent)
+        suite.IsCollecting = suite.IsReportingCrashes = HasConsent;
+        if (!HasConsent)
         {
             TessalyLog.Info("[Cloud][Analytics] No consent for Cloud, Analytics/CrashReports disabled");
             return;

@@ -18,36 +18,6 @@ public sealed class ReportTests : HubTests
     private static TessalySDKCore Sdk => Get<TessalySDKCore>();
 
     [Fact]
-    public void Reports_follow_the_latest_decision()
-    {
-        var (cloud, attribution) = (Sdk.CloudSuite, Sdk.Attribution);
-        foreach (var (level, consent) in new[] { false, true, false, true }.Index())
-        {
-            Sdk.TellModules(consent);
-            Assert.Equal((consent, consent), (cloud.IsCollecting, cloud.IsReportingCrashes));
-            Get<IAnalyticsService>().TrackPrestigeLevel(level);
-            Play.Seconds(2);
-        }
-        Assert.Equal(
-            ["Prestige_level_1", "Prestige_level_3"],
-            cloud.Events.All.Select(e => e.Name).Where(name => name.StartsWith("Prestige"))
-        );
-        Assert.Equal(["Prestige_level_1"], attribution.Events.All.Select(e => e.Name)); // stopped until the next start
-        Assert.Equal(1, cloud.Starts);
-    }
-
-    [Fact]
-    public void Consent_withdrawn_before_the_install_is_reported_stops_the_attribution_right_after()
-    {
-        Sdk.TellModules(true);
-        Sdk.TellModules(false);
-        Assert.False(Sdk.Attribution.IsStopped);
-        Play.Seconds(2);
-        Assert.True(Sdk.Attribution.IsStopped);
-        Assert.Equal("Organic", Play.Game.Settings.GetText(TessalySDKCore.AttributionOrganic));
-    }
-
-    [Fact]
     public void The_cloud_gets_two_kinds_of_numbers_and_texts()
     {
         Sdk.TellModules(true);
@@ -75,7 +45,7 @@ public sealed class ReportTests : HubTests
         void Send(string name, bool consent, bool law)
         {
             Sdk.TellModules(consent);
-            Sdk.CanTellLaw = law;
+            Sdk.LawService.FollowsRegion = law;
             Play.Game.Do(() => Get<Router>().SendEvent(name, new { Seats = 3 }, ""));
         }
         Send("AdCrash", consent: true, law: false);
@@ -179,5 +149,53 @@ public sealed class ReportTests : HubTests
         public AccessTokenComponent AccessTokenComponent => throw new NotSupportedException();
 
         public void ClearData() => PlayerComponent.Clear();
+    }
+}
+
+/// <summary>The modules of a player who has not decided yet.</summary>
+public sealed class FirstReportTests : IDisposable
+{
+    private readonly Visitor _play = new("CCPA");
+
+    public FirstReportTests() => Assert.True(_play.IsAsked());
+
+    private static TessalySDKCore Sdk => Visitor.Sdk;
+
+    [Fact]
+    public void Reports_follow_the_latest_decision()
+    {
+        var (cloud, attribution) = (Sdk.CloudSuite, Sdk.Attribution);
+        foreach (var (level, consent) in new[] { false, true, false, true }.Index())
+        {
+            Sdk.TellModules(consent);
+            Assert.Equal((consent, consent), (cloud.IsCollecting, cloud.IsReportingCrashes));
+            Get<IAnalyticsService>().TrackPrestigeLevel(level);
+            _play.Seconds(2);
+        }
+        Assert.Equal(
+            ["Prestige_level_1", "Prestige_level_3"],
+            cloud.Events.All.Select(e => e.Name).Where(name => name.StartsWith("Prestige"))
+        );
+        Assert.Equal(["Prestige_level_1"], attribution.Events.All.Select(e => e.Name)); // stopped until the next start
+        Assert.Equal(1, cloud.Starts);
+    }
+
+    [Fact]
+    public void Consent_withdrawn_before_the_install_is_reported_stops_the_attribution_right_after()
+    {
+        _play.Answer("30 NecessaryBtn");
+        Assert.False(_play.IsAsked());
+        Sdk.TellModules(true);
+        Sdk.TellModules(false);
+        Assert.False(Sdk.Attribution.IsStopped);
+        _play.Seconds(2);
+        Assert.True(Sdk.Attribution.IsStopped);
+        Assert.Equal("Organic", _play.Game.Settings.GetText(TessalySDKCore.AttributionOrganic));
+    }
+
+    public void Dispose()
+    {
+        _play.Dispose();
+        Assert.Empty(_play.Errors);
     }
 }

@@ -11,6 +11,7 @@ using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;
+using TessalySDK;
 
 /// <summary>What players hear, feel and read. The game stands still meanwhile. What has nothing behind it is not offered.</summary>
 [AnalyticsScreen(ScreenType.settings)]
@@ -30,6 +31,9 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
 
     [Authored]
     private Label _currentLanguage;
+
+    [Authored]
+    private SceneObject _privacy;
 
     [Authored]
     private SceneObject _support;
@@ -117,6 +121,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
         _vibrations.SwitchState(GameSettingsModel.IsVibrationEnable, false);
         _languages.IsActive = LanguageService.GetAllLanguages().Count > 1;
         _currentLanguage.Text = Game.Current.Texts.Language.Native;
+        _privacy.IsActive = TessalySDKCore.Instance?.IsConsentPopUpAvailableForRegion() == true;
         _support.IsActive = SupportService is not NullSupportService;
         _restorePurchases.IsActive = IAPService.RestoreType == RestoreType.Manual;
         _playerId.Text = PlayerModel?.PlayerComponent.Id ?? "";
@@ -172,28 +177,13 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
 
     // ---- legal pages
 
+    public void OpenPrivacyPolicy() => TessalySDKCore.Instance?.ForcedShowCMP();
+
     private void SetPrivacyPolicyText()
     {
-        var links = Game.Current.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler");
-        (string? Address, string Name)[] pages =
-        [
-            (links?.UrlLinkEula, "Settings/UIKEY_SETTINGS_EULA"),
-            (links?.UrlLinkTermsOfUse, "Settings/UIKEY_SETTINGS_TERMSOFUSE"),
-            (links?.UrlLinkPrivacyPolicy, "Settings/UIKEY_SETTINGS_PRIVACYPOLICY"),
-        ];
-        var offered = pages.Where(p => !string.IsNullOrEmpty(p.Address));
-        _privacyPolicy.Text = string.Join(
-            "<color=#8FA5BD>    |    </color>",
-            offered.Select(p => $"<link={p.Address}>{LocalizationModel.GetLocale(p.Name)}</link>")
-        );
+        _privacyPolicy.Text = ConsentLinkHandler.Line(term => LocalizationModel.GetLocale(term));
         _privacyPolicy.Object.IsActive = _privacyPolicy.Text != "";
     }
 
-    /// <summary>A finger is thicker than a line of text: its whole row counts.</summary>
-    void IPointerClick.OnClick(PointerEvent e)
-    {
-        var row = Game.Current.Interface.AreaOf(_privacyPolicy.RectTransform);
-        if (row.Contains(e.Position) && _privacyPolicy.LinkAt(e.Position with { Y = row.Center.Y }) is { } address)
-            Game.Current.Browser.Open(address);
-    }
+    void IPointerClick.OnClick(PointerEvent e) => ConsentLinkHandler.Follow(_privacyPolicy, e);
 }

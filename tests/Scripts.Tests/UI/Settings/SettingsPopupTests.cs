@@ -32,14 +32,14 @@ public sealed class SettingsPopupTests : IDisposable
     public void It_offers_only_what_leads_somewhere()
     {
         var popup = Open();
-        Assert.All(["Support", "RestorePurchases", "PrivacyPolicy", "Player"], part => Assert.False(Part(popup, part).IsActive, part));
+        Assert.All(["Privacy", "RestorePurchases", "PrivacyPolicy", "Player"], part => Assert.False(Part(popup, part).IsActive, part));
     }
 
     [Fact]
     public void Legal_pages_and_the_player_s_number_are_one_tap_away()
     {
         Playing.Get<IPlayerModel>().PlayerComponent.SetPlayerData("7F3A-90C2");
-        var links = _play.Game.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler")!;
+        var links = _play.Game.Resources.Get<TessalySDK.ConsentLinkHandler>("UserConsent/ConsentLinkHandler")!;
         (links.UrlLinkEula, links.UrlLinkPrivacyPolicy) = ("https://quillmoor.example/licence", "https://quillmoor.example/privacy");
         var popup = Open();
         var pages = Part(popup, "PrivacyPolicy").Get<Label>()!;
