@@ -70,7 +70,9 @@ internal sealed record PilotOptions
                     options.HasPlaces = false;
                     break;
                 case "--law":
-                    options.Law = Value() is ("GDPR" or "CCPA" or "NONE") and var law ? law : throw new FormatException("--law needs GDPR, CCPA or NONE.");
+                    options.Law = Value() is ("GDPR" or "CCPA" or "NONE") and var law
+                        ? law
+                        : throw new FormatException("--law needs GDPR, CCPA or NONE.");
                     break;
                 case "--store":
                     options.HasStore = true;

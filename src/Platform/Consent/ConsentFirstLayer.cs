@@ -5,9 +5,23 @@ using Platform.Device;
 /// <summary>The consent platform's own screen: a question, behind it two switches, and a page for children.</summary>
 public sealed class ConsentFirstLayer : DeviceScreen
 {
-    [Authored] private SceneObject _question, _switches, _child;
-    [Authored] private Button _necessary, _both, _manage, _save, _all, _back, _goOn;
-    [Authored] private Toggle _analytics, _ads;
+    [Authored]
+    private SceneObject _question,
+        _switches,
+        _child;
+
+    [Authored]
+    private Button _necessary,
+        _both,
+        _manage,
+        _save,
+        _all,
+        _back,
+        _goOn;
+
+    [Authored]
+    private Toggle _analytics,
+        _ads;
     private Action<CmpUserInteraction, bool, bool>? _answer;
 
     internal void Ask(bool isChild, bool analytics, bool ads, Action<CmpUserInteraction, bool, bool> answer)

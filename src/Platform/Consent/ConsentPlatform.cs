@@ -2,7 +2,13 @@ namespace Platform.Consent;
 
 using Platform.Device;
 
-public enum CmpUserInteraction { AcceptAll, DenyAll, Granular, NoInteraction }
+public enum CmpUserInteraction
+{
+    AcceptAll,
+    DenyAll,
+    Granular,
+    NoInteraction,
+}
 
 public sealed record CmpServiceConsent(string TemplateId, bool Status, bool IsEssential = false);
 
@@ -13,10 +19,13 @@ public sealed record CmpConsentUserResponse(CmpUserInteraction UserInteraction, 
 /// <summary>Stands in for a consent-management platform. It remembers only under which settings the player has answered.</summary>
 public sealed class ConsentPlatform : Component
 {
-    private const string AnsweredSetting = "ConsentPlatform.Answered", MoodSetting = "ConsentPlatform.Mood";
+    private const string AnsweredSetting = "ConsentPlatform.Answered",
+        MoodSetting = "ConsentPlatform.Mood";
 
     /// <summary>The template ids for which each of the two switches stands.</summary>
-    [Authored] private List<string> _analyticsServices = [], _adsServices = [];
+    [Authored]
+    private List<string> _analyticsServices = [],
+        _adsServices = [];
 
     public string SettingsId { get; set; } = "";
     public int Starts { get; private set; }
@@ -34,7 +43,10 @@ public sealed class ConsentPlatform : Component
         if (Mood == ServiceMood.Failing || SettingsId == "")
             this.AnswerLater(() => failed($"The settings \"{SettingsId}\" cannot be had."));
         else if (Mood != ServiceMood.Silent)
-            this.AnswerLater(() => ready(new(Game.Current.Settings.GetText(AnsweredSetting) != SettingsId)), Mood == ServiceMood.Late ? LawService.LateSeconds : 0);
+            this.AnswerLater(
+                () => ready(new(Game.Current.Settings.GetText(AnsweredSetting) != SettingsId)),
+                Mood == ServiceMood.Late ? LawService.LateSeconds : 0
+            );
     }
 
     /// <summary>As when its services have changed: from its next start on it wants to ask.</summary>
@@ -44,16 +56,24 @@ public sealed class ConsentPlatform : Component
 
     /// <summary>The switches begin as given; a child can only go on, which denies all.</summary>
     public void ShowFirstLayer(bool isChild, bool analytics, bool ads, Action<CmpConsentUserResponse?> dismissed) =>
-        Game.Current.Resources.Get<ConsentFirstLayer>("Device/ConsentFirstLayer")!.Copy(Transform).Ask(isChild, analytics, ads,
-            (interaction, allowsAnalytics, allowsAds) =>
-            {
-                if (interaction != CmpUserInteraction.NoInteraction)
-                    NoteAnswer();
-                CmpServiceConsent[] consents = [.. Of(_analyticsServices, allowsAnalytics), .. Of(_adsServices, allowsAds)];
-                dismissed(Mood == ServiceMood.Wrong ? null : new(interaction, consents));
-            });
+        Game
+            .Current.Resources.Get<ConsentFirstLayer>("Device/ConsentFirstLayer")!
+            .Copy(Transform)
+            .Ask(
+                isChild,
+                analytics,
+                ads,
+                (interaction, allowsAnalytics, allowsAds) =>
+                {
+                    if (interaction != CmpUserInteraction.NoInteraction)
+                        NoteAnswer();
+                    CmpServiceConsent[] consents = [.. Of(_analyticsServices, allowsAnalytics), .. Of(_adsServices, allowsAds)];
+                    dismissed(Mood == ServiceMood.Wrong ? null : new(interaction, consents));
+                }
+            );
 
-    private static IEnumerable<CmpServiceConsent> Of(List<string> services, bool status) => services.Select(id => new CmpServiceConsent(id, status));
+    private static IEnumerable<CmpServiceConsent> Of(List<string> services, bool status) =>
+        services.Select(id => new CmpServiceConsent(id, status));
 
     private void NoteAnswer() => Game.Current.Settings.Set(AnsweredSetting, SettingsId);
 }

@@ -58,7 +58,9 @@ public sealed class LawService : Component
     public static string LawOf(string language)
     {
         string[] parts = language.ToUpperInvariant().Split('-', '_', '.')[1..];
-        return parts.Intersect(GdprRegions.Split(' ')).Any() ? "GDPR" : parts.Contains("US") ? "CCPA" : "NONE";
+        return parts.Intersect(GdprRegions.Split(' ')).Any() ? "GDPR"
+            : parts.Contains("US") ? "CCPA"
+            : "NONE";
     }
 
     /// <summary>It has no time limit of its own.</summary>
@@ -68,7 +70,10 @@ public sealed class LawService : Component
             return new DeviceNetwork().Send(new("GET", $"{Address}{Path}?api_key={Uri.EscapeDataString(ApiKey)}"), giveUp);
         var told = new TaskCompletionSource<WebAnswer>();
         byte[] body = Encoding.UTF8.GetBytes($$"""{"law":"{{(Mood == ServiceMood.Wrong ? "MARITIME" : OwnAnswer)}}"}""");
-        var answer = Mood == ServiceMood.Failing ? WebAnswer.None("The service is out of order.") : new(200, body, new Dictionary<string, string>(), null);
+        var answer =
+            Mood == ServiceMood.Failing
+                ? WebAnswer.None("The service is out of order.")
+                : new(200, body, new Dictionary<string, string>(), null);
         if (Mood != ServiceMood.Silent)
             this.AnswerLater(() => told.SetResult(answer), Mood == ServiceMood.Late ? LateSeconds : 0);
         return told.Task;

@@ -55,7 +55,15 @@ public sealed class Conversation(SupportDesk desk)
     private void Answer(HelpTopic? topic)
     {
         string text = topic?.Answer ?? HelpTopics.Text("NOTHING_FITS");
-        desk.Tell("agentMessageReceived", new() { ["body"] = text, ["type"] = "text", ["createdTs"] = new DateTimeOffset(Time.UtcNow).ToUnixTimeMilliseconds() });
+        desk.Tell(
+            "agentMessageReceived",
+            new()
+            {
+                ["body"] = text,
+                ["type"] = "text",
+                ["createdTs"] = new DateTimeOffset(Time.UtcNow).ToUnixTimeMilliseconds(),
+            }
+        );
         Say(text, topic == null ? ChatStep.NothingFits : ChatStep.DidItHelp);
     }
 
@@ -86,7 +94,15 @@ public sealed class Conversation(SupportDesk desk)
 
     public void ShowAllAnswers()
     {
-        desk.Tell("userClickOnAction", new() { ["actionType"] = "link", ["actionData"] = "faq", ["link"] = "faq" });
+        desk.Tell(
+            "userClickOnAction",
+            new()
+            {
+                ["actionType"] = "link",
+                ["actionData"] = "faq",
+                ["link"] = "faq",
+            }
+        );
         desk.ShowFAQs(desk.Config);
     }
 

@@ -3,21 +3,29 @@ namespace Platform.Support;
 /// <summary>A question with its answer. Its texts are the terms Help/ID, Help/ID_TEXT and Help/ID_WORDS.</summary>
 public sealed class HelpTopic
 {
-    [Authored] public string Id = "", Section = "";
-    [Authored] public Picture? Icon;
+    [Authored]
+    public string Id = "",
+        Section = "";
+
+    [Authored]
+    public Picture? Icon;
 
     public string Question => HelpTopics.Text(Id);
     public string Answer => HelpTopics.Text($"{Id}_TEXT");
 
     /// <summary>How many of its beginnings of words are met.</summary>
     internal int Fit(string[] words) =>
-        HelpTopics.Text($"{Id}_WORDS").Split(' ').Count(stem => words.Any(word => word.StartsWith(stem, StringComparison.OrdinalIgnoreCase)));
+        HelpTopics
+            .Text($"{Id}_WORDS")
+            .Split(' ')
+            .Count(stem => words.Any(word => word.StartsWith(stem, StringComparison.OrdinalIgnoreCase)));
 }
 
 /// <summary>All that the support knows.</summary>
 public sealed class HelpTopics : Asset
 {
-    [Authored] private List<HelpTopic> _topics = [];
+    [Authored]
+    private List<HelpTopic> _topics = [];
 
     public static IReadOnlyList<HelpTopic> All => Game.Current.Resources.Get<HelpTopics>("Device/Support/Topics")!._topics;
 

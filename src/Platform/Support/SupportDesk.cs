@@ -10,7 +10,8 @@ public interface ISupportChatEventsListener
 /// <summary>Stands in for a support service: a list of answers, and a chat behind which nobody sits. Nothing leaves the machine.</summary>
 public sealed class SupportDesk : Component
 {
-    public const string SessionStarted = "sessionStarted", SessionEnded = "sessionEnded";
+    public const string SessionStarted = "sessionStarted",
+        SessionEnded = "sessionEnded";
 
     /// <summary>The "origin" of its push messages.</summary>
     public const string PushOrigin = "support";
@@ -35,14 +36,17 @@ public sealed class SupportDesk : Component
     /// <summary>That of the open chat.</summary>
     public Conversation? Chat => Object.GetBelow<ChatScreen>()?.Conversation;
 
-    public void Install(string appId, string domain, IReadOnlyDictionary<string, object> config) => (Account, Config) = ($"{appId}@{domain}", config);
+    public void Install(string appId, string domain, IReadOnlyDictionary<string, object> config) =>
+        (Account, Config) = ($"{appId}@{domain}", config);
 
-    public void ShowConversation(IReadOnlyDictionary<string, object> config) => Open<ChatScreen>("Device/Support/Chat", config)?.Begin(new(this));
+    public void ShowConversation(IReadOnlyDictionary<string, object> config) =>
+        Open<ChatScreen>("Device/Support/Chat", config)?.Begin(new(this));
 
     /// <param name="section">Only its answers are listed.</param>
     /// <param name="open">The answer that is unfolded.</param>
     public void ShowFAQs(IReadOnlyDictionary<string, object> config, string? section = null, string? open = null) =>
-        Open<HelpScreen>("Device/Support/Help", config)?.List(HelpTopics.All.Where(topic => section == null || topic.Section == section), open);
+        Open<HelpScreen>("Device/Support/Help", config)
+            ?.List(HelpTopics.All.Where(topic => section == null || topic.Section == section), open);
 
     internal void Tell(string eventName, Dictionary<string, object>? data = null)
     {
@@ -51,7 +55,8 @@ public sealed class SupportDesk : Component
     }
 
     /// <summary>None when it is open already. A session lasts as long as any screen.</summary>
-    private T? Open<T>(string template, IReadOnlyDictionary<string, object> config) where T : SupportScreen
+    private T? Open<T>(string template, IReadOnlyDictionary<string, object> config)
+        where T : SupportScreen
     {
         if (Object.GetBelow<T>() != null)
             return null;

@@ -3,8 +3,11 @@ namespace Platform.Support;
 /// <summary>The questions; one at a time unfolds its answer.</summary>
 public sealed class HelpScreen : SupportScreen
 {
-    [Authored] private ScrollView _list;
-    [Authored] private HelpRow _row;
+    [Authored]
+    private ScrollView _list;
+
+    [Authored]
+    private HelpRow _row;
     private readonly List<HelpRow> _rows = [];
 
     internal void List(IEnumerable<HelpTopic> topics, string? open)
@@ -29,10 +32,18 @@ public sealed class HelpScreen : SupportScreen
 
 public sealed class HelpRow : Component
 {
-    [Authored] private Button _button;
-    [Authored] private Image _icon;
-    [Authored] private Label _question, _answer;
-    [Authored] private Transform _arrow;
+    [Authored]
+    private Button _button;
+
+    [Authored]
+    private Image _icon;
+
+    [Authored]
+    private Label _question,
+        _answer;
+
+    [Authored]
+    private Transform _arrow;
 
     internal bool IsUnfolded
     {
@@ -50,10 +61,20 @@ public sealed class HelpRow : Component
 /// <summary>Shows a <see cref="Support.Conversation"/>, and below it what the player can do next.</summary>
 public sealed class ChatScreen : SupportScreen
 {
-    [Authored] private ScrollView _list;
-    [Authored] private Caption _ownLine, _deskLine;
-    [Authored] private TextField _words;
-    [Authored] private SceneObject _helped, _rating, _elsewhere;
+    [Authored]
+    private ScrollView _list;
+
+    [Authored]
+    private Caption _ownLine,
+        _deskLine;
+
+    [Authored]
+    private TextField _words;
+
+    [Authored]
+    private SceneObject _helped,
+        _rating,
+        _elsewhere;
 
     public Conversation Conversation { get; private set; } = null!;
 

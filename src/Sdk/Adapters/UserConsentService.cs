@@ -8,7 +8,8 @@ using TessalySDK;
 /// <summary>The framework's way to the SDK's question about consent.</summary>
 public sealed class UserConsentService : IUserConsent, ConsentLawProtocol
 {
-    [Inject] public TessalySDKCore Sdk { get; set; }
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
 
     public event Action? OnConsentLawAccepted;
     public event Action? OnConsentProcessReady;
@@ -17,7 +18,9 @@ public sealed class UserConsentService : IUserConsent, ConsentLawProtocol
     public ConsentLawType UserConsentLaw => Enum.TryParse(Sdk.GetUserLaw(), out ConsentLawType law) ? law : ConsentLawType.NULL;
     public int ConsentVersion => Sdk.GetUserConsentVersion();
     public bool AdvancedConsentAvailable =>
-        ConsentVersion == (int)ConsentType.New && Sdk.GetUserStatus() != ConsentData.Status.UNKNOWN && UserConsentLaw is ConsentLawType.GDPR or ConsentLawType.CCPA;
+        ConsentVersion == (int)ConsentType.New
+        && Sdk.GetUserStatus() != ConsentData.Status.UNKNOWN
+        && UserConsentLaw is ConsentLawType.GDPR or ConsentLawType.CCPA;
 
     public void Initialize() => Sdk.SetProtocol(this);
 
@@ -34,7 +37,11 @@ public sealed class UserConsentService : IUserConsent, ConsentLawProtocol
     public void ConsentProcessReady() => OnConsentProcessReady?.Invoke();
 }
 
-public enum ConsentType { Old = 1, New = 2 }
+public enum ConsentType
+{
+    Old = 1,
+    New = 2,
+}
 
 /// <summary>Holds the start while a new player is asked. Who has decided does not wait, and who cannot be asked in time is asked at the next start.</summary>
 public sealed class InitializeUserConsentCommand : Command
@@ -42,9 +49,14 @@ public sealed class InitializeUserConsentCommand : Command
     private const int PatienceSeconds = 5;
     private bool _isLawKnown;
 
-    [Inject] public IUserConsent UserConsent { get; set; }
-    [Inject] public TessalySDKCore Sdk { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public IUserConsent UserConsent { get; set; }
+
+    [Inject]
+    public TessalySDKCore Sdk { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     protected override bool WaitsForPlayer => true;
 

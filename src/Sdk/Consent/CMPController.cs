@@ -5,10 +5,12 @@ using Platform.Consent;
 /// <summary>The way to the consent-management platform, which asks the players of one region in our place.</summary>
 public sealed class CMPController : Component
 {
-    [Authored] private ConsentPlatform _platform;
+    [Authored]
+    private ConsentPlatform _platform;
 
     /// <summary>The platform's settings, by law.</summary>
-    [Authored] private Dictionary<string, string> _initializationKeys = [];
+    [Authored]
+    private Dictionary<string, string> _initializationKeys = [];
     private CmpCMPProvier? _cmpProvider;
 
     public ConsentPlatform Platform => _platform;
@@ -29,7 +31,10 @@ public sealed class CMPController : Component
 
     public int GetCMPProviderPage() => GetCorretCMPPage(ConsentPages.FirstLayer);
 
-    public int GetCorretCMPPage(int page) => _cmpProvider == null ? 0 : page == ConsentPages.FirstLayer ? page : ConsentPages.AgeGate;
+    public int GetCorretCMPPage(int page) =>
+        _cmpProvider == null ? 0
+        : page == ConsentPages.FirstLayer ? page
+        : ConsentPages.AgeGate;
 
     private string GetValueById(string law)
     {
@@ -62,11 +67,14 @@ public sealed class CmpCMPProvier(IPGeolocationRequest geolocation, ConsentPlatf
             return;
         }
         IsCMPInitializationInProcess = true;
-        geolocation.GeolocateUser(answer => InitCmp(answer.Law, callback), _ =>
-        {
-            TessalyLog.Warning("[CMP] Can't get Geolocation from server");
-            InitCmp(ConsentData.GDPR_REGION_LAW, callback);
-        });
+        geolocation.GeolocateUser(
+            answer => InitCmp(answer.Law, callback),
+            _ =>
+            {
+                TessalyLog.Warning("[CMP] Can't get Geolocation from server");
+                InitCmp(ConsentData.GDPR_REGION_LAW, callback);
+            }
+        );
     }
 
     private void InitCmp(string law, Action<bool> callback)
@@ -78,11 +86,14 @@ public sealed class CmpCMPProvier(IPGeolocationRequest geolocation, ConsentPlatf
             return;
         }
         platform.SettingsId = settingsOf(law);
-        platform.Initialize(status => End(status, true), message =>
-        {
-            Log.Error($"[Cmp] Initialization failed: {message}");
-            End(null, false);
-        });
+        platform.Initialize(
+            status => End(status, true),
+            message =>
+            {
+                Log.Error($"[Cmp] Initialization failed: {message}");
+                End(null, false);
+            }
+        );
 
         void End(CmpReadyStatus? status, bool isReady)
         {
@@ -95,7 +106,9 @@ public sealed class CmpCMPProvier(IPGeolocationRequest geolocation, ConsentPlatf
 /// <summary>Which outside services run without consent, until the platform says otherwise.</summary>
 public sealed class ServicesWithConsentLinker : Component
 {
-    [Authored] private List<ServiceWithConsentData> _services = [];
+    [Authored]
+    private List<ServiceWithConsentData> _services = [];
 
-    public Dictionary<ServiceWithConsentType, ServiceWithConsentData> GetServicesDictionary() => _services.ToDictionary(service => service.ServiceWithConsentType);
+    public Dictionary<ServiceWithConsentType, ServiceWithConsentData> GetServicesDictionary() =>
+        _services.ToDictionary(service => service.ServiceWithConsentType);
 }

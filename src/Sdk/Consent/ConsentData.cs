@@ -5,10 +5,17 @@ using System.Formats.Nrbf;
 /// <summary>What the player has allowed each module, and under which law.</summary>
 public sealed class ConsentData
 {
-    public const string GDPR_REGION_LAW = "GDPR", CCPA_REGION_LAW = "CCPA", ROTW_REGION_LAW = "NONE";
+    public const string GDPR_REGION_LAW = "GDPR",
+        CCPA_REGION_LAW = "CCPA",
+        ROTW_REGION_LAW = "NONE";
 
     /// <summary>Only how the last decision came about: in the popup, or as a change in the settings.</summary>
-    public enum Status { UNKNOWN, OPTIN, OPTOUT }
+    public enum Status
+    {
+        UNKNOWN,
+        OPTIN,
+        OPTOUT,
+    }
 
     /// <summary>Empty while none is known.</summary>
     public string ApplicableLaw { get; set; } = "";
@@ -22,17 +29,34 @@ public sealed class ConsentData
 }
 
 /// <summary>The record as it lies in its file.</summary>
-public sealed record SerializableConsentData(string ApplicableLaw, ConsentData.Status ConsentStatus, int ConsentVersion, string[] Keys, bool[] Values)
+public sealed record SerializableConsentData(
+    string ApplicableLaw,
+    ConsentData.Status ConsentStatus,
+    int ConsentVersion,
+    string[] Keys,
+    bool[] Values
+)
 {
     private const int LongestList = 1024;
 
     public byte[] ToBytes() =>
-        ObjectFile.Bytes(nameof(SerializableConsentData), ("applicableLaw", ApplicableLaw), ("consentStatus", $"{ConsentStatus}"),
-            ("consentVersion", ConsentVersion), ("keys", Keys), ("values", Values));
+        ObjectFile.Bytes(
+            nameof(SerializableConsentData),
+            ("applicableLaw", ApplicableLaw),
+            ("consentStatus", $"{ConsentStatus}"),
+            ("consentVersion", ConsentVersion),
+            ("keys", Keys),
+            ("values", Values)
+        );
 
     internal static SerializableConsentData From(ClassRecord stored) =>
-        new(stored.GetString("applicableLaw") ?? "", Enum.GetValues<ConsentData.Status>().Single(status => $"{status}" == stored.GetString("consentStatus")),
-            stored.GetInt32("consentVersion"), Items<string>(stored.GetClassRecord("keys")), Items<bool>(stored.GetClassRecord("values")));
+        new(
+            stored.GetString("applicableLaw") ?? "",
+            Enum.GetValues<ConsentData.Status>().Single(status => $"{status}" == stored.GetString("consentStatus")),
+            stored.GetInt32("consentVersion"),
+            Items<string>(stored.GetClassRecord("keys")),
+            Items<bool>(stored.GetClassRecord("values"))
+        );
 
     private static T[] Items<T>(ClassRecord? list) =>
         list?.GetArrayRecord("_items") is SZArrayRecord<T> { Length: <= LongestList } items
@@ -46,7 +70,13 @@ public static class ConsentFileManager
 
     public static void SaveConsent(ConsentData data)
     {
-        var stored = new SerializableConsentData(data.ApplicableLaw, data.ConsentStatus, data.ConsentVersion, [.. data.ModuleStatus.Keys], [.. data.ModuleStatus.Values]);
+        var stored = new SerializableConsentData(
+            data.ApplicableLaw,
+            data.ConsentStatus,
+            data.ConsentVersion,
+            [.. data.ModuleStatus.Keys],
+            [.. data.ModuleStatus.Values]
+        );
         Game.Current.Data.StoreAtFrameEnd(File, stored.ToBytes);
     }
 
@@ -73,7 +103,8 @@ public static class ConsentVersionChecker
 {
     public const string CONSENT_VERSION_KEY = "consent_version";
 
-    public static bool CheckIsNewConsentVersion(int current) => !Game.Current.Settings.Has(CONSENT_VERSION_KEY) || !IsSameConsentVersion(current);
+    public static bool CheckIsNewConsentVersion(int current) =>
+        !Game.Current.Settings.Has(CONSENT_VERSION_KEY) || !IsSameConsentVersion(current);
 
     public static bool IsSameConsentVersion(int current) => Game.Current.Settings.GetInt(CONSENT_VERSION_KEY) == current;
 

@@ -14,7 +14,12 @@ public abstract class ConsentLaw
 
     /// <param name="forced">The player has asked for it, so the back key leaves it.</param>
     /// <param name="consentVersion">The page that it begins with.</param>
-    public abstract void DisplayConsentPopup(Dictionary<string, bool> currentModuleConsents, bool forced, int consentVersion, bool isFromSettings);
+    public abstract void DisplayConsentPopup(
+        Dictionary<string, bool> currentModuleConsents,
+        bool forced,
+        int consentVersion,
+        bool isFromSettings
+    );
 
     public virtual void DisplayOptOutPopup(Dictionary<string, bool> currentModuleConsents) =>
         Open<GDPROptOutPopup>("UserConsent/GDPR/GDPROptOutCanvas", currentModuleConsents);
@@ -22,7 +27,8 @@ public abstract class ConsentLaw
     /// <summary>As if its choices were confirmed.</summary>
     public void CloseConsentPopUp() => _consentController?.ValidateClick();
 
-    protected T Open<T>(string template, Dictionary<string, bool> moduleConsents) where T : ConsentLawPopup
+    protected T Open<T>(string template, Dictionary<string, bool> moduleConsents)
+        where T : ConsentLawPopup
     {
         var popup = Game.Current.Resources.Get<T>(template)!.Copy(TessalySDKCore.Instance!.Transform);
         popup.Init(_updateCallback, moduleConsents);
@@ -39,12 +45,21 @@ public abstract class ConsentLaw
 
 public class GDPRConsentLaw : ConsentLaw
 {
-    public override void DisplayConsentPopup(Dictionary<string, bool> currentModuleConsents, bool forced, int consentVersion, bool isFromSettings)
+    public override void DisplayConsentPopup(
+        Dictionary<string, bool> currentModuleConsents,
+        bool forced,
+        int consentVersion,
+        bool isFromSettings
+    )
     {
         bool goesByAge = isFromSettings && consentVersion != ConsentPages.One;
         if (goesByAge && !GDPRLikeConsentPopUp.AgePopUpShown())
             return;
-        var popup = InitController(Open<GDPRConsentPopup>("UserConsent/GDPR/GDPRCanvas", currentModuleConsents), forced, isFromSettings ? Status.OPTOUT : Status.OPTIN);
+        var popup = InitController(
+            Open<GDPRConsentPopup>("UserConsent/GDPR/GDPRCanvas", currentModuleConsents),
+            forced,
+            isFromSettings ? Status.OPTOUT : Status.OPTIN
+        );
         if (consentVersion == ConsentPages.One && !isFromSettings)
             PresetFirstGeneration(popup);
         popup.AddPageInPopup(goesByAge ? ConsentPages.ForAge() : consentVersion);
@@ -60,8 +75,14 @@ public sealed class CCPAConsentLaw : GDPRConsentLaw
 
 public sealed class CmpConsentLaw : ConsentLaw
 {
-    public override void DisplayConsentPopup(Dictionary<string, bool> currentModuleConsents, bool forced, int consentVersion, bool isFromSettings) =>
-        InitController(Open<CmpConsentPopup>("UserConsent/Cmp/CmpCanvas", currentModuleConsents), forced, Status.OPTIN).AddPageInPopup(consentVersion);
+    public override void DisplayConsentPopup(
+        Dictionary<string, bool> currentModuleConsents,
+        bool forced,
+        int consentVersion,
+        bool isFromSettings
+    ) =>
+        InitController(Open<CmpConsentPopup>("UserConsent/Cmp/CmpCanvas", currentModuleConsents), forced, Status.OPTIN)
+            .AddPageInPopup(consentVersion);
 
     public override void DisplayOptOutPopup(Dictionary<string, bool> currentModuleConsents) { }
 }

@@ -33,7 +33,8 @@ public static class DataConsentManager
         {
             await Game.Current.Background.Follow(Send(string.Concat(parameters.Select(p => $"{p.Key} : {p.Value}\n"))));
         }
-        catch (Exception e) when (e is SmtpException or OperationCanceledException or InvalidOperationException or ArgumentException or FormatException)
+        catch (Exception e)
+            when (e is SmtpException or OperationCanceledException or InvalidOperationException or ArgumentException or FormatException)
         {
             Log.Info(e is OperationCanceledException ? "[Test] Send canceled test state" : $"[Test] [ test state ]  {e.Message}");
             _callbacks?.MailNotSent(e is OperationCanceledException);

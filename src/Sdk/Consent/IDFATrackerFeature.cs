@@ -2,7 +2,15 @@ namespace TessalySDK;
 
 using static IDFATrackerFeature;
 
-public enum AuthorizationStatus { NOT_DETERMINED, RESTRICTED, DENIED, AUTHORIZED, NOT_ENABLED, LIMITED_AD_TRAFFIC }
+public enum AuthorizationStatus
+{
+    NOT_DETERMINED,
+    RESTRICTED,
+    DENIED,
+    AUTHORIZED,
+    NOT_ENABLED,
+    LIMITED_AD_TRAFFIC,
+}
 
 public interface IIDFAInternal
 {
@@ -13,8 +21,11 @@ public interface IIDFAInternal
 public sealed class IDFATrackerFeature(TessalySDKCore core)
 {
     public const string NoIdfa = "no-idfa";
-    internal const string OpenKey = "FIRST_IDFA_POPUP_DISPLAY", ClosedKey = "IDFA_POPUP_CLOSED", StatusKey = "AUTH_STATUS";
-    private const string FirstLaunchKey = "ATT_FIRSTLAUNCH", EligibleKey = "is_att_elligible";
+    internal const string OpenKey = "FIRST_IDFA_POPUP_DISPLAY",
+        ClosedKey = "IDFA_POPUP_CLOSED",
+        StatusKey = "AUTH_STATUS";
+    private const string FirstLaunchKey = "ATT_FIRSTLAUNCH",
+        EligibleKey = "is_att_elligible";
     private IIDFAInternal? _handler;
 
     private static Settings Settings => Game.Current.Settings;
@@ -55,7 +66,10 @@ public sealed class IDFATrackerFeature(TessalySDKCore core)
         if (Settings.GetInt(ClosedKey) == 0)
             DisplayIDFAPopup();
         else
-            _handler?.AuthorizationReceived(Enum.TryParse(Settings.GetText(StatusKey), true, out AuthorizationStatus status) ? status : default, NoIdfa);
+            _handler?.AuthorizationReceived(
+                Enum.TryParse(Settings.GetText(StatusKey), true, out AuthorizationStatus status) ? status : default,
+                NoIdfa
+            );
     }
 }
 

@@ -15,7 +15,8 @@ public sealed partial class UserConsentFeature
     public int GetPageForNonCMPRegion() => GDPRLikeConsentPopUp.IsUnderAgeForConsent() ? ConsentPages.Minor : ConsentPages.Adult;
 
     /// <summary>A platform that has not started shows nothing: our own pages step in, so that he can always change his mind.</summary>
-    private bool IsOnPlatform => GetUserLaw() == CmpCMPProvier.CMP_NAME && _cmpController.IsCorrectLawForCMP() && _cmpController.IsCMPReady();
+    private bool IsOnPlatform =>
+        GetUserLaw() == CmpCMPProvier.CMP_NAME && _cmpController.IsCorrectLawForCMP() && _cmpController.IsCMPReady();
 
     public void LaunchConsentPopup(bool forced, int consentVersion) =>
         LaunchPopUpBase(forced, IsOnPlatform ? GetCMPPage(consentVersion) : ConsentPages.AgeGate);
@@ -28,7 +29,12 @@ public sealed partial class UserConsentFeature
     {
         TessalyLog.Info(IsOnPlatform ? "[Consent] Forced show consent" : "[Consent] Wrong law to show cmp");
         _naturallyShowedConsent = false;
-        LaunchPopUpBase(true, !GDPRLikeConsentPopUp.AgePopUpShown() ? ConsentPages.AgeGate : IsOnPlatform ? GetCMPPage(page) : GetPageForNonCMPRegion());
+        LaunchPopUpBase(
+            true,
+            !GDPRLikeConsentPopUp.AgePopUpShown() ? ConsentPages.AgeGate
+                : IsOnPlatform ? GetCMPPage(page)
+                : GetPageForNonCMPRegion()
+        );
     }
 
     public void TriggerOptOutPopup(int consentVersion)
@@ -40,7 +46,9 @@ public sealed partial class UserConsentFeature
     }
 
     private int GetCMPPage(int basePage) =>
-        IsNewVersion || !GDPRLikeConsentPopUp.AgePopUpShown() ? _cmpController.GetCorretCMPPage(basePage) : _cmpController.GetCMPProviderPage();
+        IsNewVersion || !GDPRLikeConsentPopUp.AgePopUpShown()
+            ? _cmpController.GetCorretCMPPage(basePage)
+            : _cmpController.GetCMPProviderPage();
 
     private void LaunchPopUpBase(bool forced, int page)
     {
@@ -60,7 +68,10 @@ public sealed partial class UserConsentFeature
     {
         if (IsConsentPopUpActive() || !IsConsentPopUpAvailableForRegion())
             return;
-        _applicableLaw = IsOnPlatform ? new CmpConsentLaw() : GetUserLaw() == CCPA_REGION_LAW ? new CCPAConsentLaw() : new GDPRConsentLaw();
+        _applicableLaw =
+            IsOnPlatform ? new CmpConsentLaw()
+            : GetUserLaw() == CCPA_REGION_LAW ? new CCPAConsentLaw()
+            : new GDPRConsentLaw();
         _applicableLaw.SetCallback(UpdateOpt);
         _applicableLaw.DisplayConsentPopup(_userData.ModuleStatus, forced, page, isFromSettings);
     }

@@ -3,7 +3,13 @@ namespace TessalySDK;
 using static ConsentData;
 
 /// <summary>A law that holds whatever the service says.</summary>
-public enum LawBehaviour { DEFAULT, GDPR, CCPA, Cmp }
+public enum LawBehaviour
+{
+    DEFAULT,
+    GDPR,
+    CCPA,
+    Cmp,
+}
 
 public interface ConsentLawProtocol
 {
@@ -147,11 +153,14 @@ public sealed partial class UserConsentFeature : Component
         if (_isLawGiven)
             TakeLaw(GetUserLaw());
         else
-            _geoloc.GeolocateUser(answer => TakeLaw(answer.Law), _ =>
-            {
-                TessalyLog.Warning("[Consent] Can't get Geolocation from server");
-                TakeLaw(null);
-            });
+            _geoloc.GeolocateUser(
+                answer => TakeLaw(answer.Law),
+                _ =>
+                {
+                    TessalyLog.Warning("[Consent] Can't get Geolocation from server");
+                    TakeLaw(null);
+                }
+            );
     }
 
     /// <param name="answer">One that is missing or unknown leaves the stored law as it is.</param>

@@ -47,12 +47,21 @@ internal sealed class ObjectWriter(Stream stream) : BinaryWriter(stream)
 {
     private const string Library = "TessalySDK, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
     private const string StandardLibrary = "mscorlib, Version=4.0.0.0, Culture=neutral, PublicKeyToken=b77a5c561934e089";
-    private const int RootId = 1, LibraryId = 2;
-    private const byte BooleanCode = 1, Int32Code = 8;
+    private const int RootId = 1,
+        LibraryId = 2;
+    private const byte BooleanCode = 1,
+        Int32Code = 8;
     private readonly Queue<Action> _referred = [];
     private int _lastId = LibraryId;
 
-    private enum Kind : byte { Primitive = 0, String = 1, SystemClass = 3, StringArray = 6, PrimitiveArray = 7 }
+    private enum Kind : byte
+    {
+        Primitive = 0,
+        String = 1,
+        SystemClass = 3,
+        StringArray = 6,
+        PrimitiveArray = 7,
+    }
 
     /// <summary>The array inside a list.</summary>
     private sealed record Items(Array Values);
@@ -81,17 +90,19 @@ internal sealed class ObjectWriter(Stream stream) : BinaryWriter(stream)
         Array.ForEach(members, member => WriteValue(member.Value));
     }
 
-    private static Kind KindOf(object value) => value switch
-    {
-        int => Kind.Primitive,
-        string => Kind.String,
-        string[] or bool[] => Kind.SystemClass,
-        Items { Values: string[] } => Kind.StringArray,
-        Items => Kind.PrimitiveArray,
-        _ => throw new NotSupportedException($"A {value.GetType()} cannot be written."),
-    };
+    private static Kind KindOf(object value) =>
+        value switch
+        {
+            int => Kind.Primitive,
+            string => Kind.String,
+            string[] or bool[] => Kind.SystemClass,
+            Items { Values: string[] } => Kind.StringArray,
+            Items => Kind.PrimitiveArray,
+            _ => throw new NotSupportedException($"A {value.GetType()} cannot be written."),
+        };
 
-    private static string ListName(Array list) => $"System.Collections.Generic.List`1[[{list.GetType().GetElementType()}, {StandardLibrary}]]";
+    private static string ListName(Array list) =>
+        $"System.Collections.Generic.List`1[[{list.GetType().GetElementType()}, {StandardLibrary}]]";
 
     private void WriteMoreAboutKind(object value)
     {

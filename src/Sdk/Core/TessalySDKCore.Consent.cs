@@ -5,11 +5,20 @@ using Platform.Consent;
 public sealed partial class TessalySDKCore
 {
     /// <summary>Everything is allowed, and nobody is asked.</summary>
-    [Authored] private bool _forceGrantConsent;
-    [Authored] private LawBehaviour _forcedLaw;
-    [Authored] private LawService _lawService;
-    [Authored] private CMPController _cmpController;
-    [Authored] private ServicesWithConsentLinker _servicesWithConsentLinker;
+    [Authored]
+    private bool _forceGrantConsent;
+
+    [Authored]
+    private LawBehaviour _forcedLaw;
+
+    [Authored]
+    private LawService _lawService;
+
+    [Authored]
+    private CMPController _cmpController;
+
+    [Authored]
+    private ServicesWithConsentLinker _servicesWithConsentLinker;
 
     private UserConsentFeature? _userConsentFeature;
     private IDFATrackerFeature? _idfaTrackingFeature;

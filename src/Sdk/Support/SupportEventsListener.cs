@@ -29,28 +29,42 @@ public sealed class SupportEventsListener(IAnalyticsService analyticsService, lo
             SupportDesk.SessionEnded => (_handler.TrackSessionEnded, OnSessionEnded),
             "conversationStart" => (() => _handler.TrackConversationStart(Text("message")), OnConversationStarted),
             "messageAdd" => (() => _handler.TrackMessageAdd(Text("body"), Text("type")), OnMessageAdd),
-            "agentMessageReceived" => (() => _handler.TrackAgentMessage(Text("body"), Text("type"), Number(data, "createdTs"), Attachments(data)), OnMessageReceived),
+            "agentMessageReceived" => (
+                () => _handler.TrackAgentMessage(Text("body"), Text("type"), Number(data, "createdTs"), Attachments(data)),
+                OnMessageReceived
+            ),
             "conversationStatus" => (() => _handler.TrackConversationStatus(Text("latestIssueId")), OnConversationStatus),
             "conversationResolved" => (() => _handler.TrackConversationEnd("resolved"), OnConversationResolved),
             "conversationRejected" => (() => _handler.TrackConversationEnd("rejected"), OnConversationRejected),
             "conversationReopened" => (_handler.TrackConversationReopened, OnConversationReopen),
             "csatSubmit" => (() => _handler.TrackCSATSubmit((int)Number(data, "rating"), Text("additionalFeedback")), OnCsatSubmit),
-            "userClickOnAction" => (() => _handler.TrackActionClicked(Text("actionType"), Text("actionData"), Text("call"), Text("link")), OnActionClicked),
+            "userClickOnAction" => (
+                () => _handler.TrackActionClicked(Text("actionType"), Text("actionData"), Text("call"), Text("link")),
+                OnActionClicked
+            ),
             _ => (null, null),
         };
         route.Track?.Invoke();
         route.Then?.Raise();
     }
 
-    internal static long Number(Parameters data, string key) => data.GetValueOrDefault(key) switch { int small => small, long large => large, _ => 0 };
+    internal static long Number(Parameters data, string key) =>
+        data.GetValueOrDefault(key) switch
+        {
+            int small => small,
+            long large => large,
+            _ => 0,
+        };
 
-    private static List<Parameters> Attachments(Parameters data) => [.. (data.GetValueOrDefault("attachments") as IEnumerable<object> ?? []).OfType<Parameters>()];
+    private static List<Parameters> Attachments(Parameters data) =>
+        [.. (data.GetValueOrDefault("attachments") as IEnumerable<object> ?? []).OfType<Parameters>()];
 }
 
 /// <summary>The support's events as reports. Those of a conversation wait until its id is known.</summary>
 public sealed class AnalyticsEventsHandler(IAnalyticsService analyticsService, long sessionId)
 {
-    private const string Body = "message_body", MessageType = "type_of_message";
+    private const string Body = "message_body",
+        MessageType = "type_of_message";
     private readonly Queue<(string Name, (string, object)[] Parameters)> _waiting = [];
     private DateTime _startSessionTime;
     private string? _issueID;
@@ -78,21 +92,35 @@ public sealed class AnalyticsEventsHandler(IAnalyticsService analyticsService, l
 
     public void TrackConversationStart(string messageBody) => SendInConversation("support_chat_conversation_start", (Body, messageBody));
 
-    public void TrackMessageAdd(string messageBody, string messageType) => SendInConversation("support_chat_message_add", (MessageType, messageType), (Body, messageBody));
+    public void TrackMessageAdd(string messageBody, string messageType) =>
+        SendInConversation("support_chat_message_add", (MessageType, messageType), (Body, messageBody));
 
     /// <param name="createdTime">Milliseconds since 1970, UTC.</param>
     public void TrackAgentMessage(string body, string type, long createdTime, List<Parameters> attachments) =>
-        SendInConversation("support_chat_agent_message_received", (MessageType, attachments.Count > 0 ? "attachment" : type), (Body, body),
-            ("created_time", $"{DateTimeOffset.FromUnixTimeMilliseconds(createdTime).DateTime:g}"), ("attachments", string.Concat(attachments.Select(Describe))));
+        SendInConversation(
+            "support_chat_agent_message_received",
+            (MessageType, attachments.Count > 0 ? "attachment" : type),
+            (Body, body),
+            ("created_time", $"{DateTimeOffset.FromUnixTimeMilliseconds(createdTime).DateTime:g}"),
+            ("attachments", string.Concat(attachments.Select(Describe)))
+        );
 
-    public void TrackConversationEnd(string endStatus) => SendInConversation("support_chat_conversation_end", ("conversation_status", endStatus));
+    public void TrackConversationEnd(string endStatus) =>
+        SendInConversation("support_chat_conversation_end", ("conversation_status", endStatus));
 
     public void TrackConversationReopened() => SendInConversation("support_chat_conversation_reopened");
 
-    public void TrackCSATSubmit(int rating, string feedback) => SendInConversation("support_chat_csat_submit", ("csat_rating", rating), ("additional_feedback", feedback));
+    public void TrackCSATSubmit(int rating, string feedback) =>
+        SendInConversation("support_chat_csat_submit", ("csat_rating", rating), ("additional_feedback", feedback));
 
     public void TrackActionClicked(string action, string actionType, string actionTypeCall, string actionTypeLink) =>
-        SendInConversation("support_chat_user_click_on_action", ("action", action), ("action_type", actionType), ("action_type_call", actionTypeCall), ("action_type_link", actionTypeLink));
+        SendInConversation(
+            "support_chat_user_click_on_action",
+            ("action", action),
+            ("action_type", actionType),
+            ("action_type_call", actionTypeCall),
+            ("action_type_link", actionTypeLink)
+        );
 
     private static string Describe(Parameters attachment, int index)
     {

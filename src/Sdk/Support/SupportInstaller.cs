@@ -18,10 +18,17 @@ public interface ISupportConfig
 /// <summary>The game's account with the support service.</summary>
 public sealed class SupportConfig : ISupportConfig
 {
-    [Authored] public string PlatformIdAndroid { get; set; } = "";
-    [Authored] public string PlatformIdIos { get; set; } = "";
-    [Authored] public string DomainName { get; set; } = "";
-    [Authored] public bool AutomaticallyReceiveReward { get; set; }
+    [Authored]
+    public string PlatformIdAndroid { get; set; } = "";
+
+    [Authored]
+    public string PlatformIdIos { get; set; } = "";
+
+    [Authored]
+    public string DomainName { get; set; } = "";
+
+    [Authored]
+    public bool AutomaticallyReceiveReward { get; set; }
 }
 
 /// <summary>The number under which the support's events of this start belong together.</summary>
@@ -34,9 +41,14 @@ public sealed class SupportProvider : Component
 
 public sealed class SupportInstaller : Installer
 {
-    [Authored] private SupportConfig _supportConfig = new();
-    [Authored] private SupportProvider _supportProvider;
-    [Authored] private SupportDesk _desk;
+    [Authored]
+    private SupportConfig _supportConfig = new();
+
+    [Authored]
+    private SupportProvider _supportProvider;
+
+    [Authored]
+    private SupportDesk _desk;
 
     public override Type[] BootSequenceCommands => [typeof(SupportInitializeCommand)];
 
@@ -51,7 +63,8 @@ public sealed class SupportInstaller : Installer
 
 public sealed class SupportInitializeCommand : Command
 {
-    [Inject] public ISupportService SupportService { get; set; }
+    [Inject]
+    public ISupportService SupportService { get; set; }
 
     public override void Execute() => SupportService.Initialize();
 }
@@ -60,16 +73,26 @@ public sealed class SupportInitializeCommand : Command
 [CheatClass("SupportChat"), CheatSortingOrder(700), CheatContext("Framework")]
 public sealed class SupportChatCheats
 {
-    [Inject] public ISupportConfig SupportConfig { get; set; }
-    [Inject] public ISupportService SupportService { get; set; }
+    [Inject]
+    public ISupportConfig SupportConfig { get; set; }
+
+    [Inject]
+    public ISupportService SupportService { get; set; }
 
     [CheatGroup("General_Package", "Support Config"), CheatMethod("id_support_config", "", CheatMethodTypes.Message)]
     public CheatMessageData Config() =>
-        Info(Line("Id Android: ", SupportConfig.PlatformIdAndroid), Line("Id iOS: ", SupportConfig.PlatformIdIos), Line("Domain Name: ", SupportConfig.DomainName));
+        Info(
+            Line("Id Android: ", SupportConfig.PlatformIdAndroid),
+            Line("Id iOS: ", SupportConfig.PlatformIdIos),
+            Line("Domain Name: ", SupportConfig.DomainName)
+        );
 
     [CheatGroup("Support Buttons", "Support FAQ"), CheatMethod("id_faq_button", "FAQ button", CheatMethodTypes.Operation)]
     public void ShowFAQ() => SupportService.ShowSupportFAQ();
 
-    [CheatGroup("Support Buttons", "Support Conversation"), CheatMethod("id_Conversation_button", "Conversation button", CheatMethodTypes.Operation)]
+    [
+        CheatGroup("Support Buttons", "Support Conversation"),
+        CheatMethod("id_Conversation_button", "Conversation button", CheatMethodTypes.Operation)
+    ]
     public void ShowConversation() => SupportService.ShowSupportConversation();
 }

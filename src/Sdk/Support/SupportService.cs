@@ -7,7 +7,15 @@ using Core.Api.SaveService;
 using Core.Api.SupportService;
 using Platform.Support;
 
-public enum SupportChatIssueFieldType { DATE, NUMBER, TEXT_ONELINE, TEXT_MULTILINE, BOOLEAN, DROPDOWN }
+public enum SupportChatIssueFieldType
+{
+    DATE,
+    NUMBER,
+    TEXT_ONELINE,
+    TEXT_MULTILINE,
+    BOOLEAN,
+    DROPDOWN,
+}
 
 public sealed class SupportServiceSaves
 {
@@ -25,8 +33,11 @@ public sealed class SupportRewardSaves
 /// <summary>Opens the support's screens, and counts the conversations that have helped.</summary>
 public sealed class SupportService : ISupportService
 {
-    private const string SaveKey = "SupportService", RewardSaveKey = "SupportServiceReward";
-    private const string TagsKey = "tags", MetadataKey = "customMetadata", IssueFieldsKey = "customIssueFields";
+    private const string SaveKey = "SupportService",
+        RewardSaveKey = "SupportServiceReward";
+    private const string TagsKey = "tags",
+        MetadataKey = "customMetadata",
+        IssueFieldsKey = "customIssueFields";
     private static readonly string[] FieldTypes = ["date", "number", "singleline", "multiline", "boolean", "dropdown"];
 
     private readonly Parameters _configMap = [];
@@ -34,12 +45,23 @@ public sealed class SupportService : ISupportService
     private SupportServiceSaves _saveData = new();
     private SupportRewardSaves _rewardSaveData = new();
 
-    [Inject(Optional = true)] public IPlayerModel? PlayerModel { get; set; }
-    [Inject] public ISaveService SaveService { get; set; }
-    [Inject] public ISupportConfig SupportConfig { get; set; }
-    [Inject] public IAnalyticsService AnalyticsService { get; set; }
-    [Inject] public SupportProvider SupportProvider { get; set; }
-    [Inject] public SupportDesk Desk { get; set; }
+    [Inject(Optional = true)]
+    public IPlayerModel? PlayerModel { get; set; }
+
+    [Inject]
+    public ISaveService SaveService { get; set; }
+
+    [Inject]
+    public ISupportConfig SupportConfig { get; set; }
+
+    [Inject]
+    public IAnalyticsService AnalyticsService { get; set; }
+
+    [Inject]
+    public SupportProvider SupportProvider { get; set; }
+
+    [Inject]
+    public SupportDesk Desk { get; set; }
 
     public void Initialize()
     {
@@ -113,13 +135,15 @@ public sealed class SupportService : ISupportService
 
     public void ResetCustomIssueField() => _configMap.Remove(IssueFieldsKey);
 
-    private T Table<T>(string key) where T : class, new() => (T)(_configMap[key] = _configMap.GetValueOrDefault(key) ?? new T());
+    private T Table<T>(string key)
+        where T : class, new() => (T)(_configMap[key] = _configMap.GetValueOrDefault(key) ?? new T());
 
     // ---- the reward
 
     public int GetUnrewardedConversationsCount() => _saveData.UnrewardedResolvedConversations;
 
-    public bool IsSupportRewardReady() => GetUnrewardedConversationsCount() >= 1 && (_rewardSaveData.CanReceiveReward || SupportConfig.AutomaticallyReceiveReward);
+    public bool IsSupportRewardReady() =>
+        GetUnrewardedConversationsCount() >= 1 && (_rewardSaveData.CanReceiveReward || SupportConfig.AutomaticallyReceiveReward);
 
     public void SupportRewardReceived()
     {
@@ -137,8 +161,10 @@ public sealed class SupportService : ISupportService
 
     private void SaveCounters() => Save(_saveData, SaveKey);
 
-    private void Save<T>(T record, string key) => SaveService.Save(record, key, new SaveOptionsRequest { SaveType = SaveType.Remote, IsForceRemoteSave = true });
+    private void Save<T>(T record, string key) =>
+        SaveService.Save(record, key, new SaveOptionsRequest { SaveType = SaveType.Remote, IsForceRemoteSave = true });
 
-    private T Load<T>(string key) where T : class, new() =>
+    private T Load<T>(string key)
+        where T : class, new() =>
         SaveService.TryToLoad(key, out T? record, new SaveOptionsRequest { SaveType = SaveType.Remote }) && record != null ? record : new();
 }

@@ -13,7 +13,8 @@ using Files = Dictionary<string, byte[]>;
 
 public sealed class ConsentTests
 {
-    private static readonly (bool, bool, bool) Nothing = (false, false, false), Everything = (true, true, true);
+    private static readonly (bool, bool, bool) Nothing = (false, false, false),
+        Everything = (true, true, true);
 
     private static Files Decided(string law, string steps = "30 ConfirmBtn")
     {
@@ -51,9 +52,18 @@ public sealed class ConsentTests
         Assert.Equal((analytics, analytics, ads), Allowed); // in the first frame
         Assert.False(next.IsAsked());
         next.Game.Do(() => Playing.Get<IAnalyticsService>().TrackPrestigeLevel(1));
-        Assert.Equal((analytics, analytics, ads), (Sdk.CloudSuite.Events.Last != null, Sdk.Attribution.Events.Last != null, Sdk.AdNetwork.HasUserConsent));
-        Assert.Equal((law == "GDPR" ? "Cmp" : law, Status.OPTIN, 2), (Stored().ApplicableLaw, Stored().ConsentStatus, Stored().ConsentVersion));
-        Assert.Equal((analytics, ads), (next.Game.Settings.GetInt(GDPRLikeConsentPopUp.ANALYTICS_KEY) == 1, AdvertisingIdManager.GetConsent()));
+        Assert.Equal(
+            (analytics, analytics, ads),
+            (Sdk.CloudSuite.Events.Last != null, Sdk.Attribution.Events.Last != null, Sdk.AdNetwork.HasUserConsent)
+        );
+        Assert.Equal(
+            (law == "GDPR" ? "Cmp" : law, Status.OPTIN, 2),
+            (Stored().ApplicableLaw, Stored().ConsentStatus, Stored().ConsentVersion)
+        );
+        Assert.Equal(
+            (analytics, ads),
+            (next.Game.Settings.GetInt(GDPRLikeConsentPopUp.ANALYTICS_KEY) == 1, AdvertisingIdManager.GetConsent())
+        );
         Assert.Empty(next.Errors);
     }
 
@@ -126,7 +136,10 @@ public sealed class ConsentTests
         Assert.False(first.IsAsked());
         Assert.Equal((Everything, false, false), (Allowed, Sdk.CanTellLaw, Sdk.IsConsentPopUpAvailableForRegion()));
         Assert.False(first.Game.Data.Exists(ConsentFileManager.File));
-        Assert.DoesNotContain(["consent_version", GDPRLikeConsentPopUp.ANALYTICS_KEY, GDPRLikeConsentPopUp.ADS_KEY], first.Game.Settings.Has);
+        Assert.DoesNotContain(
+            ["consent_version", GDPRLikeConsentPopUp.ANALYTICS_KEY, GDPRLikeConsentPopUp.ADS_KEY],
+            first.Game.Settings.Has
+        );
     }
 
     [Theory]
@@ -145,7 +158,11 @@ public sealed class ConsentTests
     [Fact]
     public void A_platform_that_wants_to_ask_again_waits_for_the_next_start_and_a_kill_grants_nothing()
     {
-        using var second = new Visitor("GDPR", Decided("GDPR", "30 ManageBtn ToggleAnalytics SelectedBtn"), s => s.Delete("ConsentPlatform.Answered"));
+        using var second = new Visitor(
+            "GDPR",
+            Decided("GDPR", "30 ManageBtn ToggleAnalytics SelectedBtn"),
+            s => s.Delete("ConsentPlatform.Answered")
+        );
         Assert.Equal((false, (true, true, false)), (second.IsAsked(), Allowed));
         using var third = new Visitor("GDPR", second.Kill());
         Assert.True(third.IsAsked());
@@ -164,6 +181,34 @@ public sealed class ConsentTests
         visitor.Answer("30 ConfirmBtn");
         Assert.Equal((law, Everything), (Stored().ApplicableLaw, Allowed));
         Assert.Equal(law == "Cmp", Sdk.GetCmpResponse() != null);
+    }
+
+    [Fact]
+    public void The_earlier_pages_and_popups_conclude_too()
+    {
+        using var visitor = new Visitor("CCPA", Decided("CCPA", "12 ConfirmBtn"));
+        Assert.False(visitor.IsAsked());
+        Dictionary<string, bool> consents = new()
+        {
+            ["Analytics"] = false,
+            ["AdsMediationModule"] = false,
+            ["Other"] = false,
+        };
+        var (law, status) = (new CCPAConsentLaw(), Status.UNKNOWN);
+        law.SetCallback((_, concluded) => status = concluded);
+        string Go(Action open, string steps)
+        {
+            visitor.Game.Do(open);
+            visitor.Answer(steps);
+            return $"{status} {string.Join(' ', consents.Values)}";
+        }
+        Assert.Equal(
+            "OPTIN True False True",
+            Go(() => law.DisplayConsentPopup(consents, false, 1, false), "ManageBtn ToggleAds SelectedBtn")
+        );
+        Assert.Equal("OPTIN False False True", Go(() => law.DisplayConsentPopup(consents, false, 22, false), "SelectedBtn")); // a child
+        Assert.Equal("OPTOUT False False True", Go(() => law.DisplayOptOutPopup(consents), "ValidateBtn"));
+        Assert.Empty(visitor.Errors);
     }
 
     [Fact]

@@ -34,7 +34,11 @@ public sealed class SupportTests : HubTests
         Ask("levels", true);
         Get<SupportDesk>().Object.GetBelow<ChatScreen>()!.Close();
 
-        string Of(string? id) => string.Join(' ', Reports.Where(r => Equals(r.Parameters.GetValueOrDefault("conversation_id"), id)).Select(r => r.Name[Prefix.Length..]));
+        string Of(string? id) =>
+            string.Join(
+                ' ',
+                Reports.Where(r => Equals(r.Parameters.GetValueOrDefault("conversation_id"), id)).Select(r => r.Name[Prefix.Length..])
+            );
         const string Round = "message_add agent_message_received conversation_end";
         Assert.Equal($"conversation_start {Round} conversation_reopened {Round} csat_submit", Of(first));
         Assert.Equal($"conversation_start {Round} user_click_on_action conversation_reopened {Round}", Of(chat.Id));
@@ -66,7 +70,11 @@ public sealed class SupportTests : HubTests
         foreach (var language in Play.Game.Texts.Languages)
         {
             Play.Game.Texts.Use(language);
-            wrong.AddRange(HelpTopics.All.Where(topic => HelpTopics.For(topic.Question) != topic).Select(topic => $"{topic.Question} {HelpTopics.For(topic.Question)?.Id}"));
+            wrong.AddRange(
+                HelpTopics
+                    .All.Where(topic => HelpTopics.For(topic.Question) != topic)
+                    .Select(topic => $"{topic.Question} {HelpTopics.For(topic.Question)?.Id}")
+            );
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Null(HelpTopics.For("xyz?"));

@@ -17,13 +17,20 @@ public sealed class Visitor : IDisposable
     public Visitor(string? law, Files? files = null, Action<Settings>? settings = null, params (string Old, string New)[] changes)
     {
         string scene = File.ReadAllText(Path.Combine(ContentFolder.Find(), "scenes/Start.xml"));
-        Write(_content, "scenes/Start.xml", System.Text.Encoding.UTF8.GetBytes(changes.Aggregate(scene, (text, change) => text.Replace(change.Old, change.New))));
-        _test = new(options => options with { Law = law, MoreContent = [_content] }, options =>
-        {
-            foreach (var (name, bytes) in files ?? [])
-                Write(options.DataFolder, name, bytes);
-            return Airline.StartWithoutPlaces(options);
-        });
+        Write(
+            _content,
+            "scenes/Start.xml",
+            System.Text.Encoding.UTF8.GetBytes(changes.Aggregate(scene, (text, change) => text.Replace(change.Old, change.New)))
+        );
+        _test = new(
+            options => options with { Law = law, MoreContent = [_content] },
+            options =>
+            {
+                foreach (var (name, bytes) in files ?? [])
+                    Write(options.DataFolder, name, bytes);
+                return Airline.StartWithoutPlaces(options);
+            }
+        );
         settings?.Invoke(Game.Settings);
         Until(() => TessalySDKCore.Instance != null);
     }
@@ -38,7 +45,11 @@ public sealed class Visitor : IDisposable
 
     /// <summary>What the modules obey.</summary>
     public static (bool Analytics, bool Attribution, bool Ads) Allowed =>
-        (Sdk.Module<AnalyticsModule>().ConsentStatut, Sdk.Module<AcquisitionModule>().ConsentStatut, Sdk.Module<AdsMediationModule>().ConsentStatut);
+        (
+            Sdk.Module<AnalyticsModule>().ConsentStatut,
+            Sdk.Module<AcquisitionModule>().ConsentStatut,
+            Sdk.Module<AdsMediationModule>().ConsentStatut
+        );
 
     public void Seconds(double seconds)
     {
@@ -89,7 +100,9 @@ public sealed class Visitor : IDisposable
     {
         Game.Data.Finish();
         string folder = Game.Options.DataFolder;
-        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock")
+        var files = Directory
+            .GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "lock")
             .ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
         Dispose();
         return files;

@@ -12,7 +12,25 @@ public sealed class CmpFirstLayerPageController : PageController
         ["v324c3_9o"] = ServiceWithConsentType.MediatorSDK,
     };
 
-    private static readonly string[] Advertisers = ["ax0Nljnj2szF_r", "weoN4Lb_MjWLuu", "fHczTMzX8", "H17alcVo_iZ7", "S1_9Vsuj-Q", "7M0cXS2pQ", "ROCBK21nx", "EMD3qUMa8", "9dchbL797", "HWSNU_Ll1", "hpb62D82I", "ykdq8J5a9MExGT", "gHY2exdu", "E6AgqirYV", "S0i4seKvH", "rJ-vecVo_s-m"];
+    private static readonly string[] Advertisers =
+    [
+        "ax0Nljnj2szF_r",
+        "weoN4Lb_MjWLuu",
+        "fHczTMzX8",
+        "H17alcVo_iZ7",
+        "S1_9Vsuj-Q",
+        "7M0cXS2pQ",
+        "ROCBK21nx",
+        "EMD3qUMa8",
+        "9dchbL797",
+        "HWSNU_Ll1",
+        "hpb62D82I",
+        "ykdq8J5a9MExGT",
+        "gHY2exdu",
+        "E6AgqirYV",
+        "S0i4seKvH",
+        "rJ-vecVo_s-m",
+    ];
 
     private static TessalySDKCore Core => TessalySDKCore.Instance!;
 
@@ -44,9 +62,17 @@ public sealed class CmpFirstLayerPageController : PageController
         Popup.ValidateClick();
     }
 
-    private static Dictionary<ServiceWithConsentType, ServiceWithConsentData> FindEssentialServices(IEnumerable<CmpServiceConsent> consents) =>
-        consents.Where(consent => Services.ContainsKey(consent.TemplateId)).DistinctBy(consent => consent.TemplateId)
-            .Select(consent => new ServiceWithConsentData { ServiceWithConsentType = Services[consent.TemplateId], IsEssential = consent.IsEssential })
+    private static Dictionary<ServiceWithConsentType, ServiceWithConsentData> FindEssentialServices(
+        IEnumerable<CmpServiceConsent> consents
+    ) =>
+        consents
+            .Where(consent => Services.ContainsKey(consent.TemplateId))
+            .DistinctBy(consent => consent.TemplateId)
+            .Select(consent => new ServiceWithConsentData
+            {
+                ServiceWithConsentType = Services[consent.TemplateId],
+                IsEssential = consent.IsEssential,
+            })
             .ToDictionary(service => service.ServiceWithConsentType);
 
     private void SetConsentServices(IReadOnlyList<CmpServiceConsent> consents)

@@ -7,10 +7,21 @@ using static ConsentData;
 /// <summary>The numbers of the pages. The first two are also the generations of the question.</summary>
 public static class ConsentPages
 {
-    public const int One = 1, AgeGate = 2, FirstLayer = 3, Two = 12, Three = 13, New = 22, Minor = 23, Adult = 24, Details = 25, AdultCCPA = 26;
+    public const int One = 1,
+        AgeGate = 2,
+        FirstLayer = 3,
+        Two = 12,
+        Three = 13,
+        New = 22,
+        Minor = 23,
+        Adult = 24,
+        Details = 25,
+        AdultCCPA = 26;
 
     internal static int ForAge() =>
-        GDPRLikeConsentPopUp.IsUnderAgeForConsent() ? Minor : TessalySDKCore.Instance?.GetUserLaw() == CCPA_REGION_LAW ? AdultCCPA : Adult;
+        GDPRLikeConsentPopUp.IsUnderAgeForConsent() ? Minor
+        : TessalySDKCore.Instance?.GetUserLaw() == CCPA_REGION_LAW ? AdultCCPA
+        : Adult;
 }
 
 /// <summary>Lies above the game until the player has decided.</summary>
@@ -38,11 +49,16 @@ public abstract class ConsentLawPopup : DeviceScreen
 /// <summary>Shows one page at a time, and turns two choices into the consent of each module.</summary>
 public abstract class GDPRLikeConsentPopUp : ConsentLawPopup
 {
-    public const string ANALYTICS_KEY = UserConsentDataCollector.AnalyticsConsentKey, ADS_KEY = AdvertisingIdManager.AdsConsentKey, USER_AGE_KEY = "user_age";
+    public const string ANALYTICS_KEY = UserConsentDataCollector.AnalyticsConsentKey,
+        ADS_KEY = AdvertisingIdManager.AdsConsentKey,
+        USER_AGE_KEY = "user_age";
     public const int UNDERAGE_LIMIT = 16;
-    internal const string AnalyticsModule = "Analytics", AcquisitionModule = "Acquisition", AdsModule = "AdsMediationModule";
+    internal const string AnalyticsModule = "Analytics",
+        AcquisitionModule = "Acquisition",
+        AdsModule = "AdsMediationModule";
 
-    [Authored] private SceneObject _shade;
+    [Authored]
+    private SceneObject _shade;
     private PageController? _page;
 
     public bool IsForced { get; set; }
@@ -57,7 +73,8 @@ public abstract class GDPRLikeConsentPopUp : ConsentLawPopup
 
     public static bool IsUnderAgeForConsent() => AgePopUpShown() && ParsAge(Game.Current.Settings.GetText(USER_AGE_KEY)) < UNDERAGE_LIMIT;
 
-    public static int ParsAge(string text) => int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int age) ? age : 0;
+    public static int ParsAge(string text) =>
+        int.TryParse(string.Concat(text.Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture, out int age) ? age : 0;
 
     public override void Init(ConsentsUpdatedCallback? callback, Dictionary<string, bool> currentModuleConsents)
     {
@@ -91,12 +108,16 @@ public abstract class GDPRLikeConsentPopUp : ConsentLawPopup
         if (!Object.IsActive)
             return;
         OnClose.Raise();
-        Conclude(Conclusion, module => module switch
-        {
-            AnalyticsModule or AcquisitionModule => TrackAnalytics,
-            AdsModule => TrackAds,
-            _ => true,
-        });
+        Conclude(
+            Conclusion,
+            module =>
+                module switch
+                {
+                    AnalyticsModule or AcquisitionModule => TrackAnalytics,
+                    AdsModule => TrackAds,
+                    _ => true,
+                }
+        );
         TessalySDKCore.Instance?.TrackConsentPopupClosed($"{Game.Current.Clock.LocalNow.Ticks}", TrackAds ? 1 : 0, TrackAnalytics ? 1 : 0);
     }
 
@@ -114,7 +135,8 @@ public sealed class GDPRConsentPopup : GDPRLikeConsentPopUp
     protected override void OnBack() => GoBack();
 
     protected override string TemplateOf(int page) =>
-        "UserConsent/GDPR/PAGES/" + page switch
+        "UserConsent/GDPR/PAGES/"
+        + page switch
         {
             ConsentPages.One => "Page1",
             ConsentPages.AgeGate => "PageAgeGate",
@@ -130,5 +152,6 @@ public sealed class GDPRConsentPopup : GDPRLikeConsentPopUp
 
 public sealed class CmpConsentPopup : GDPRLikeConsentPopUp
 {
-    protected override string TemplateOf(int page) => page == ConsentPages.FirstLayer ? "UserConsent/Cmp/Pages/PageFirstLayer" : "UserConsent/Cmp/Pages/PageAgeGate";
+    protected override string TemplateOf(int page) =>
+        page == ConsentPages.FirstLayer ? "UserConsent/Cmp/Pages/PageFirstLayer" : "UserConsent/Cmp/Pages/PageAgeGate";
 }

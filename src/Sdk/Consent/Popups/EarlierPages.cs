@@ -4,7 +4,9 @@ namespace TessalySDK;
 
 public sealed class PageOneController : PageController
 {
-    [Authored] private Button _acceptButton, _learnMoreZone;
+    [Authored]
+    private Button _acceptButton,
+        _learnMoreZone;
 
     protected override void OnPageControllerReady()
     {
@@ -15,7 +17,8 @@ public sealed class PageOneController : PageController
 
 public sealed class PageTwoController : PageController
 {
-    [Authored] private Button _learnMoreZone;
+    [Authored]
+    private Button _learnMoreZone;
 
     protected override void OnPageControllerReady() => Hear(_learnMoreZone.Clicked, () => Popup.AddPageInPopup(ConsentPages.Three));
 }
@@ -23,7 +26,9 @@ public sealed class PageTwoController : PageController
 /// <summary>Its button appears with the first change.</summary>
 public sealed class PageThreeController : SwitchesPage
 {
-    [Authored] private Button _playBtn, _closeBtn;
+    [Authored]
+    private Button _playBtn,
+        _closeBtn;
 
     protected override void OnPageControllerReady()
     {
@@ -39,7 +44,8 @@ public sealed class PageThreeController : SwitchesPage
 /// <summary>One page for every age: a child's switches are locked.</summary>
 public sealed class PageNewController : SwitchesPage
 {
-    [Authored] private Button _playBtn;
+    [Authored]
+    private Button _playBtn;
 
     protected override void OnPageControllerReady()
     {
@@ -56,8 +62,11 @@ public sealed class PageNewController : SwitchesPage
 /// <summary>A module's name and its switch.</summary>
 public sealed class ConsentSliderController : Component
 {
-    [Authored] private Toggle _consentSlider;
-    [Authored] private Label _moduleName;
+    [Authored]
+    private Toggle _consentSlider;
+
+    [Authored]
+    private Label _moduleName;
 
     public void SetModuleName(string name) => _moduleName.Text = name;
 
@@ -69,8 +78,11 @@ public sealed class ConsentSliderController : Component
 /// <summary>A switch for each module.</summary>
 public sealed class GDPROptOutPopup : ConsentLawPopup
 {
-    [Authored] private Transform _sliderZone;
-    [Authored] private ConsentSliderController _slider;
+    [Authored]
+    private Transform _sliderZone;
+
+    [Authored]
+    private ConsentSliderController _slider;
     private readonly Dictionary<string, ConsentSliderController> _sliderList = [];
 
     public override void Init(ConsentsUpdatedCallback? callback, Dictionary<string, bool> currentModuleConsents)
@@ -90,9 +102,15 @@ public sealed class GDPROptOutPopup : ConsentLawPopup
 /// <summary>Goes on only when both switches are on, and then allows everything.</summary>
 public sealed class CCPAConsentPopup : ConsentLawPopup
 {
-    [Authored] private Toggle _confirmSlider, _consentSlider;
-    [Authored] private SceneObject _warningText;
-    [Authored] private Button _validateBtn;
+    [Authored]
+    private Toggle _confirmSlider,
+        _consentSlider;
+
+    [Authored]
+    private SceneObject _warningText;
+
+    [Authored]
+    private Button _validateBtn;
 
     protected override void OnStart()
     {

@@ -3,7 +3,10 @@ namespace TessalySDK;
 /// <summary>Addresses of the publisher's legal pages. One that is empty is not offered.</summary>
 public sealed class ConsentLinkHandler : Asset
 {
-    [Authored] public string UrlLinkEula = "", UrlLinkTermsOfUse = "", UrlLinkPrivacyPolicy = "";
+    [Authored]
+    public string UrlLinkEula = "",
+        UrlLinkTermsOfUse = "",
+        UrlLinkPrivacyPolicy = "";
 
     /// <summary>Those that are offered, as one line of links.</summary>
     public static string Line(Func<string, string> translate)
@@ -31,7 +34,8 @@ public sealed class ConsentLinkHandler : Asset
 /// <summary>That line on a consent page.</summary>
 public sealed class LegalLinks : Component, IPointerClick
 {
-    [Authored] private Label _line;
+    [Authored]
+    private Label _line;
 
     protected override void OnStart()
     {

@@ -29,11 +29,17 @@ public abstract class PageController : Component
 /// <summary>Nobody gets on before he has moved the slider.</summary>
 public abstract class BaseAgeGatePage : PageController
 {
-    public const int AGE_MIN_VALUE = 0, AGE_MAX_VALUE = 60;
+    public const int AGE_MIN_VALUE = 0,
+        AGE_MAX_VALUE = 60;
 
-    [Authored] private Button _confirmBtn;
-    [Authored] private Slider _ageSlider;
-    [Authored] private Label _ageValue;
+    [Authored]
+    private Button _confirmBtn;
+
+    [Authored]
+    private Slider _ageSlider;
+
+    [Authored]
+    private Label _ageValue;
 
     protected abstract int NextPage { get; }
 
@@ -72,7 +78,8 @@ public sealed class CmpPageAgeGateController : BaseAgeGatePage
 
 public sealed class PageNewMinorController : PageController
 {
-    [Authored] private Button _confirmBtn;
+    [Authored]
+    private Button _confirmBtn;
 
     protected override void OnPageControllerReady() => Hear(_confirmBtn.Clicked, () => Decide(false));
 }
@@ -80,7 +87,10 @@ public sealed class PageNewMinorController : PageController
 /// <summary>All, nothing, or on to the switches.</summary>
 public class PageNewAdultController : PageController
 {
-    [Authored] private Button _confirmBtn, _necessaryBtn, _manageBtn;
+    [Authored]
+    private Button _confirmBtn,
+        _necessaryBtn,
+        _manageBtn;
 
     protected override void OnPageControllerReady()
     {
@@ -113,7 +123,9 @@ public sealed class PageNewAdultCCPAController : PageNewAdultController
 /// <summary>A page with the two switches.</summary>
 public abstract class SwitchesPage : PageController
 {
-    [Authored] protected Toggle ToggleAnalytics, ToggleAds;
+    [Authored]
+    protected Toggle ToggleAnalytics,
+        ToggleAds;
 
     protected override void OnPageControllerReady()
     {
@@ -125,18 +137,24 @@ public abstract class SwitchesPage : PageController
 
 public sealed class PageNewAdultDetailsController : SwitchesPage
 {
-    [Authored] private Button _confirmAllBtn, _selectedBtn, _backBtn;
+    [Authored]
+    private Button _confirmAllBtn,
+        _selectedBtn,
+        _backBtn;
 
     protected override void OnPageControllerReady()
     {
         base.OnPageControllerReady();
         Hear(_backBtn.Clicked, () => Popup.AddPageInPopup(PreviousPage));
         Hear(_selectedBtn.Clicked, () => Confirm("confirm_selected"));
-        Hear(_confirmAllBtn.Clicked, () =>
-        {
-            Popup.SetTrackBoth(true);
-            Confirm("confirm_all");
-        });
+        Hear(
+            _confirmAllBtn.Clicked,
+            () =>
+            {
+                Popup.SetTrackBoth(true);
+                Confirm("confirm_all");
+            }
+        );
     }
 
     private void Confirm(string button)
