@@ -93,7 +93,7 @@ internal static class Habits
             shop.Offered(SectionType.Suitcase)
                 .Find(suitcase =>
                     suitcase.Payment?.CurrencyType == CurrencyType.Keys
-                    && suitcase.ID != nameof(eLootBoxTypes.CardsOnly)
+                    && suitcase.CustomData.Id != nameof(eLootBoxTypes.CardsOnly)
                     && CanPay(suitcase)
                 ) is
             { } next
