@@ -11,6 +11,8 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
     private const string RemoteSnapshotFolder = "PlayerSaves-CheatPanel",
         Extension = ".zip";
 
+    private int _refreshes;
+
     public event Action? OnPreSnapshotCreate,
         OnPreSnapshotUse,
         OnPostSnapshotUse,
@@ -75,10 +77,12 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
 
     private async Task FindSnapshotSaves()
     {
+        int refresh = ++_refreshes;
         OnPreRefresh?.Invoke();
         SnapshotsList.Clear();
         var response = await CorvaneCloudStorageInternal.GetFilesAndFoldersAsync(RemoteSnapshotFolder);
-        SnapshotsList.Clear(); // of a refresh that came between
+        if (refresh != _refreshes)
+            return; // a later one has taken over
         if (CorvaneJson.TryRead<CorvaneRemoteSnapshotData>(response.BodyString) is { IsDirectory: true } listing)
             SnapshotsList.AddRange(listing.RemoteAssets.OfType<RemoteSnapshotAssetData>().Select(CheckSnapshotData));
         SnapshotsList.ForEach(snapshot => OnPostSnapshotCreate?.Invoke(snapshot));

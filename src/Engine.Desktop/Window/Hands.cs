@@ -10,6 +10,7 @@ internal sealed class Hands(Input input) : IDisposable
     private static readonly (KeyboardKey, Key)[] Keys =
     [
         (KeyboardKey.Escape, Key.Escape),
+        (KeyboardKey.A, Key.A),
         (KeyboardKey.Enter, Key.Enter),
         (KeyboardKey.KpEnter, Key.Enter),
         (KeyboardKey.Tab, Key.Tab),

@@ -35,6 +35,7 @@ public enum Key
     F4,
     F5,
     F12,
+    A,
 }
 
 /// <summary>What the player's hands do. The window and the pilot send events at any time; each frame shows one state.

@@ -24,7 +24,7 @@ public sealed class PictureQuality
     public int FrameRate
     {
         get;
-        set => field = Math.Clamp(value, 30, 120);
+        set => field = Math.Clamp(value, 5, 120);
     } = 60;
 
     /// <summary>What draws the pictures; none while nobody shows the game.</summary>

@@ -2,7 +2,9 @@ namespace Core.CheatSystem;
 
 using Container;
 using Core.Api.CheatSystem;
+using Core.Api.SaveService.SnapshotManager;
 using Core.Boot;
+using Core.SaveService.SnapshotManager;
 
 public interface ICheatSettings
 {
@@ -31,7 +33,7 @@ public sealed class CheatSettings : ICheatSettings
     public CheatViewActivationSettings CheatViewActivationSettings { get; set; } = null!;
 }
 
-/// <summary>The testers' menu. For players the null objects stay, and nobody looks for pages. It comes last, as pages may need any package.</summary>
+/// <summary>The testers' menu and their snapshots. For players the null objects stay, and nobody looks for pages. It comes last, as pages may need any package.</summary>
 public sealed class CheatPackageInstaller : Installer
 {
     [Authored]
@@ -47,6 +49,8 @@ public sealed class CheatPackageInstaller : Installer
         var service = new ExtendedCheatService().SetInjectionBinder(InjectionBinder);
         InjectionBinder.Rebind<ICheatService>().ToValue(service).CrossContext();
         InjectionBinder.Rebind<IMainCheatView>().ToValue(BuildScreen(service)).CrossContext();
+InjectionBinder.Rebind<ISnapshotService>().To<SnapshotLocalService>().ToSingleton().CrossContext();
+MediationBinder.Bind<SnapshotView, SnapshotMediator>();
     }
 
     private CheatScreenView BuildScreen(ICheatService service)

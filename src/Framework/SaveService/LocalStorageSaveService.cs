@@ -246,6 +246,8 @@ public partial class LocalStorageSaveService : ISaveService
 
     private void Delete(string name)
     {
+        if (_isReplaced)
+            return; // these are the next game's
         _files.Delete(name);
         LogService.LogDebug($"Save file {Spell(name)} deleted");
     }

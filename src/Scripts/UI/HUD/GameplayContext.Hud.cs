@@ -15,6 +15,7 @@ public sealed partial class GameplayContext
         Component<SafeDepositNotificationFactory>();
         Shared<AirplaneNavigationSignal>();
         Shared<ComingSoonHiderSignal>();
+        Shared<UIHiderSignal>();
         Shared<FlyToPlayerHUDEffectSignal>();
         Shared<HideAdditionalHUD>();
         Shared<HideTopHUDSignal>();

@@ -35,3 +35,6 @@ public sealed class AirplaneNavigationSignal : Signal<bool>;
 
 /// <summary>Testers switch all signs of what is still to come on or off.</summary>
 public sealed class ComingSoonHiderSignal : Signal;
+
+/// <summary>A tester wants the interface shown (true) or hidden.</summary>
+public sealed class UIHiderSignal : Signal<bool>;

@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.SaveArea;
 
 /// <summary>Also tells other views whether a part of the screen's height is lost.</summary>
-public sealed class PlayerHUDSafeArea() : ASafeAreaFitter(0.04187192f)
+public sealed class PlayerHUDSafeArea() : ASafeAreaFitter(0.04187192f, 0.03794643f)
 {
     public static bool VerticaAreaAdjusted { get; private set; }
 

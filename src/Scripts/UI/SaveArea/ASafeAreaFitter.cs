@@ -30,14 +30,18 @@ public abstract class ASafeAreaFitter : Component
     /// <summary>The areas of phones that report wrong ones, in shares of the screen: upright, and on its side.</summary>
     [Authored]
     public Rect[] NotchTableA,
-        NotchTableC = [new(0, 0, 1, 0.94222975f), new(0, 0, 0.94222975f, 1)];
+        NotchTableAsMax,
+        NotchTableC = [new(0, 0, 1, 0.94222975f), new(0, 0, 0.94222975f, 1)],
+ NotchTableD = [new(0, 0, 1, 0.94222975f), new(0.05777027f, 0, 0.94222975f, 1)];
 
     private Rect[]? _override;
     private int? _parentVersion;
 
     /// <param name="lowerEdge">Of the first table's upright area.</param>
-    protected ASafeAreaFitter(float lowerEdge) =>
+    /// <param name="lowerEdgeMax">Of the second one's.</param>
+    protected ASafeAreaFitter(float lowerEdge, float lowerEdgeMax) {
         NotchTableA = [new(0, lowerEdge, 1, 0.9039409f), new(0.054187194f, 0.056f, 0.89162564f, 0.944f)];
+        NotchTableAsMax = [new(0, lowerEdgeMax, 1, 0.9129464f), new(0.04910714f, 0.050724637f, 0.90178573f, 0.9492754f)]; }
 
     /// <summary>Another area holds from now on, in pixels.</summary>
     public GameEvent<Rect> UpdateSafe { get; } = new();
@@ -60,9 +64,12 @@ public abstract class ASafeAreaFitter : Component
             : null;
     }
 
+    private Rect[]? NotchTable => SafeArea.Sim switch {
+ SafeArea.SimDevice.iPhoneX => NotchTableA, SafeArea.SimDevice.iPhoneXsMax => NotchTableAsMax, SafeArea.SimDevice.Pixel3XL_LSL => NotchTableC, SafeArea.SimDevice.Pixel3XL_LSR => NotchTableD, _ => _override };
+
     /// <summary>In pixels.</summary>
     public Rect GetSafeArea() =>
-        _override?[Screen.X < Screen.Y ? 0 : 1] is { } share ? new(share.Min * Screen, share.Size * Screen) : Game.Current.Screen.SafeArea;
+        NotchTable?[Screen.X < Screen.Y ? 0 : 1] is { } share ? new(share.Min * Screen, share.Size * Screen) : Game.Current.Screen.SafeArea;
 
     /// <summary>Follows when the area is another one, or the parent has moved.</summary>
     public void Refresh()
@@ -105,4 +112,4 @@ public abstract class ASafeAreaFitter : Component
 }
 
 /// <summary>For panels of all kinds.</summary>
-public sealed class SaveAreaTemporary() : ASafeAreaFitter(0.024630541f);
+public sealed class SaveAreaTemporary() : ASafeAreaFitter(0.024630541f, 0.02232143f);
