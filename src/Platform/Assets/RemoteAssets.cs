@@ -4,7 +4,8 @@ namespace Platform.Assets;
 /// pretends so; that stays for the next start, until the group has been downloaded.</summary>
 public sealed class RemoteAssets
 {
-    private const string Missing = "RemoteAssets.Missing.",
+    private const string Cached = "RemoteAssetsCached",
+Missing = "RemoteAssets.Missing.",
         Speed = "RemoteAssets.BytesPerSecond",
         Failures = "RemoteAssets.Failures";
 
@@ -43,6 +44,22 @@ public sealed class RemoteAssets
         return download;
     }
 
+    /// <summary>What was downloaded is missing again.</summary>
+    public void ClearCache()
+    {
+        foreach (var line in Settings.GetText(Cached).Split('\n'))
+            if (line.Split(' ', 2) is [var size, var group] && int.TryParse(size, out int bytes))
+                PretendMissing(group, bytes);
+        Settings.Delete(Cached);
+    }
+
+    private void Keep(string group)
+    {
+        if (Settings.Has(Missing + group))
+            Settings.Set(Cached, $"{Settings.GetText(Cached)}{Settings.GetInt(Missing + group)} {group}\n");
+        Settings.Delete(Missing + group);
+    }
+
     private IEnumerator<Wait> Fetch(string group, AssetDownload download)
     {
         bool fails = FailingDownloads > 0;
@@ -55,7 +72,7 @@ public sealed class RemoteAssets
             download.DownloadedBytes = Math.Min(end, download.DownloadedBytes + (long)Math.Ceiling(BytesPerSecond * Time.UnscaledFrame));
         } while (download.DownloadedBytes < end);
         if (!fails)
-            Settings.Delete(Missing + group);
+            Keep(group);
         (download.IsDone, download.Succeeded) = (true, !fails);
     }
 }

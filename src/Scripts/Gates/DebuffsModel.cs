@@ -38,7 +38,7 @@ public sealed class DebuffsModel : IModel
     /// <summary>None of a kind that the table does not know.</summary>
     private IDebuff? Create(eDebuffType type, UpgradableData target, int level)
     {
-        if (_config?.GetDebuffData(type) is not { } data || type.GetLinkedAttribute()?.GetValue<Type>() is not { } kind)
+        if (_config?.GetDebuffData(type) is not { } data || type.GetLinkedType() is not { } kind)
             return null;
         var debuff = (IDebuff)Activator.CreateInstance(kind)!;
         InjectionBinder.Inject(debuff);

@@ -4,7 +4,7 @@ using global::Core.Api.CheatSystem;
 using static global::Core.Api.CheatSystem.CheatMethodTypes;
 using static global::Core.Api.CheatSystem.CheatPages;
 
-/// <summary>The page "Internet": the game acts as if there were none, also after the next start.</summary>
+/// <summary>The page "Internet": in offline mode the game never asks for a connection. The switch outlasts a start.</summary>
 [CheatClass("Internet"), CheatSortingOrder(350)]
 public sealed class InternetCheatService
 {

@@ -35,6 +35,7 @@ public sealed class CheatPageTests
     {
         using var game = new Cheating();
         game.Press("Gameplay/Unlock All Gates");
+        game.Press("Gameplay/Add Account Level", "99"); // a start locks what the level does not allow
         game.Press("Gameplay/Set Gate Rank", "2", "4");
         game.Press("Airplane/Unlock All Airplanes");
         game.Press("Global Map/Set selected airport(s) rank", "3");
@@ -83,7 +84,7 @@ public sealed class CheatPageTests
         {
             game.Until(() => Airline.IsInPlay(game.Game));
             var entries = Get<ICheatService>().CheatGroupsRegister.Where(page => page.Key.Instance.GetType().Namespace == "Quillmoor.Scripts.UI.Gameplay")
-                .SelectMany(page => page.Value).SelectMany(group => group.CheatReferences.Shown()).Where(entry => !EndTheProgram.Contains(entry.Id)).ToList();
+                .SelectMany(page => page.Value).SelectMany(group => group.CheatReferences.Shown()).Where(entry => !EndTheProgram.Contains(entry.Id) && entry.Inputs().All(input => input.ParameterType.IsPrimitive)).ToList();
             var entry = entries[chance.Next(entries.Count)];
             game.Game.Do(() => entry.Execute([.. entry.Inputs().Select(_ => (object)double.Parse(values[chance.Next(values.Length)]))]));
             game.Frames(chance.Next(1, 6));

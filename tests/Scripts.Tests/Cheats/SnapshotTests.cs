@@ -49,15 +49,16 @@ public sealed class SnapshotTests : IDisposable
     {
         _game.Game.Close();
         _game.Errors.RemoveAll(_ => _disk.StepsLeft < 0);
+        _game.Game.Dispose();
+        string path = _folder.FullName;
+        Directory.Move(path, path + "-kept"); // the test's game takes its folder along
+        Directory.CreateDirectory(path);
         _game.Dispose();
+        Directory.Move(path + "-kept", path);
         Start();
     }
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        _folder.Delete(recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     private void Create(string name)
     {
@@ -97,6 +98,16 @@ public sealed class SnapshotTests : IDisposable
         _game.Click(Screen, "Test1/DeleteButton");
         Assert.False(Directory.Exists(listed.Path));
         Assert.DoesNotContain(Screen.TabOf(SourceType.Local).SnapshotItems, row => row.Data == listed);
+    }
+
+    [Fact]
+    public void The_snapshot_that_comes_with_the_game_still_fits_its_records()
+    {
+        Use("HQ FTUE Completed");
+        StartAgain();
+        Assert.True(Get<GatesModel>().IsAtLeastOneAirplaneAssigned());
+        Assert.False(Get<SavesManager>().CheckFirstTutorials());
+        Assert.Empty(_game.Errors);
     }
 
     [Fact]
