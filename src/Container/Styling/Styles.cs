@@ -5,7 +5,10 @@ using System.Numerics;
 /// <summary>Colours for tools that show what is bound.</summary>
 public static class Styles
 {
-    public static readonly Color TagColor = Color.Parse("#009320"), TimeColor = Color.Parse("#CF5709"), TextColor = Color.White, BindColor = Color.Black;
+    public static readonly Color TagColor = Color.Parse("#009320"),
+        TimeColor = Color.Parse("#CF5709"),
+        TextColor = Color.White,
+        BindColor = Color.Black;
 }
 
 public static class Helper
@@ -26,7 +29,8 @@ public sealed class BackgroundStyle
     public LineStyle Style { get; } = new();
 
     /// <param name="color">"#ACC2D9" or "cloudy blue".</param>
-    public LineStyle GetStyle(string color) => GetStyle(color.Contains('#') && Color.TryParse(color, out var parsed) ? parsed : ColorUtility.GetColor(color));
+    public LineStyle GetStyle(string color) =>
+        GetStyle(color.Contains('#') && Color.TryParse(color, out var parsed) ? parsed : ColorUtility.GetColor(color));
 
     public LineStyle GetStyle(Color color)
     {

@@ -49,8 +49,8 @@ public sealed class CheatPackageInstaller : Installer
         var service = new ExtendedCheatService().SetInjectionBinder(InjectionBinder);
         InjectionBinder.Rebind<ICheatService>().ToValue(service).CrossContext();
         InjectionBinder.Rebind<IMainCheatView>().ToValue(BuildScreen(service)).CrossContext();
-InjectionBinder.Rebind<ISnapshotService>().To<SnapshotLocalService>().ToSingleton().CrossContext();
-MediationBinder.Bind<SnapshotView, SnapshotMediator>();
+        InjectionBinder.Rebind<ISnapshotService>().To<SnapshotLocalService>().ToSingleton().CrossContext();
+        MediationBinder.Bind<SnapshotView, SnapshotMediator>();
     }
 
     private CheatScreenView BuildScreen(ICheatService service)

@@ -5,7 +5,7 @@ namespace Platform.Assets;
 public sealed class RemoteAssets
 {
     private const string Cached = "RemoteAssetsCached",
-Missing = "RemoteAssets.Missing.",
+        Missing = "RemoteAssets.Missing.",
         Speed = "RemoteAssets.BytesPerSecond",
         Failures = "RemoteAssets.Failures";
 

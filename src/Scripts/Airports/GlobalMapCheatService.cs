@@ -9,26 +9,43 @@ using static global::Core.Api.CheatSystem.CheatPages;
 public sealed class GlobalMapCheatService
 {
     private const int AllAirportsId = -1;
-    private const string Selector = "Selector", Airports = "Airports", Goods = "Resources";
+    private const string Selector = "Selector",
+        Airports = "Airports",
+        Goods = "Resources";
 
     private readonly GameEvent _onAirportIDChange = new();
     private int _selectedAirportID = AllAirportsId;
     private float _resourcesCount = 0.5f;
 
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
-    [Inject] public CargoModel CargoModel { get; set; }
+    [Inject]
+    public CargoModel CargoModel { get; set; }
 
-    private List<int> AirportIDs => field ??= [AllAirportsId, .. MapModel.AirportsList.Where(airport => !airport.IsHeadquarter).Select(airport => airport.ID).Order()];
+    private List<int> AirportIDs =>
+        field ??= [AllAirportsId, .. MapModel.AirportsList.Where(airport => !airport.IsHeadquarter).Select(airport => airport.ID).Order()];
 
-    [CheatGroup(Selector, Selector), CheatMethod("draw_airport_id", "Selected airport ID : ", DataGetter), CheatQuickAccess, CheatDependencies("draw_airport_id_updater")]
+    [
+        CheatGroup(Selector, Selector),
+        CheatMethod("draw_airport_id", "Selected airport ID : ", DataGetter),
+        CheatQuickAccess,
+        CheatDependencies("draw_airport_id_updater")
+    ]
     public string DrawAirportID() =>
-        _selectedAirportID != AllAirportsId && MapModel.GetAirportData(_selectedAirportID) is { } airport ? $"{airport.Name} [{airport.ShortName}]" : "All airports";
+        _selectedAirportID != AllAirportsId && MapModel.GetAirportData(_selectedAirportID) is { } airport
+            ? $"{airport.Name} [{airport.ShortName}]"
+            : "All airports";
 
     [CheatGroup(Selector, Selector), CheatMethod("draw_airport_id_updater", "", Listener)]
     public void DrawAirportIdUpdater(Action callback, bool subscribe) => _onAirportIDChange.Listen(callback, subscribe);
 
-    [CheatGroup(Selector, Selector), CheatMethod("select_airport_id", "Select airport ID", Range), CheatQuickAccess, CheatDependencies("get_airport_id_norm")]
+    [
+        CheatGroup(Selector, Selector),
+        CheatMethod("select_airport_id", "Select airport ID", Range),
+        CheatQuickAccess,
+        CheatDependencies("get_airport_id_norm")
+    ]
     public void SelectAirportID(float value)
     {
         _selectedAirportID = CheatSliders.Pick(AirportIDs, value);
@@ -40,12 +57,18 @@ public sealed class GlobalMapCheatService
 
     [CheatGroup(Airports, Airports), CheatMethod("airports_build", "Start build selected airport(s)", Operation)]
     public void BuildSelectedAirports() =>
-        Change(airport => airport.PurchaseType is ePurchaseType.Locked or ePurchaseType.AvailableToPurchase, airport => airport.SetBuilding());
+        Change(
+            airport => airport.PurchaseType is ePurchaseType.Locked or ePurchaseType.AvailableToPurchase,
+            airport => airport.SetBuilding()
+        );
 
     /// <summary>Five seconds remain.</summary>
     [CheatGroup(Airports, Airports), CheatMethod("airports_build", "Skip building selected airport(s)", Operation)]
     public void SkipBuildSelectedAirports() =>
-        Change(airport => airport is { PurchaseType: ePurchaseType.Building, CurrentTimeBuilding: > 0 }, airport => airport.BuildingTick(airport.CurrentTimeBuilding - 5));
+        Change(
+            airport => airport is { PurchaseType: ePurchaseType.Building, CurrentTimeBuilding: > 0 },
+            airport => airport.BuildingTick(airport.CurrentTimeBuilding - 5)
+        );
 
     [CheatGroup(Airports, Airports), CheatMethod("airports_purchase", "Purchase selected airport(s)", Operation)]
     public void PurchaseSelectedAirports() => Change(airport => !IsPurchased(airport), airport => airport.SetPurchased());
@@ -56,7 +79,12 @@ public sealed class GlobalMapCheatService
     [CheatGroup("Ranks", "Ranks"), CheatMethod("airports_set_rank", "Set selected airport(s) rank", Operation)]
     public void SetSelectedAirportsRank(int rank = 1) => Change(_ => true, airport => CheatRanks.SetUpgradableRank(airport, rank));
 
-    [CheatGroup(Goods, Goods), CheatMethod("select_resources_count", "Set resources num (zero - max)", Range), CheatQuickAccess, CheatDependencies("get_resources_count")]
+    [
+        CheatGroup(Goods, Goods),
+        CheatMethod("select_resources_count", "Set resources num (zero - max)", Range),
+        CheatQuickAccess,
+        CheatDependencies("get_resources_count")
+    ]
     public void SelectResourcesCount(float value) => _resourcesCount = value;
 
     [CheatGroup(Goods, Goods), CheatMethod("get_resources_count", "Resources count (zero - max)", DataGetter), HideCheatView]

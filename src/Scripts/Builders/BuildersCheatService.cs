@@ -10,25 +10,40 @@ using static global::Core.Api.CheatSystem.CheatPages;
 public sealed class BuildersCheatService
 {
     private const int MaxHireMinutes = 60;
-    private const string Hiring = "Builders", Active = "Active Builders", Rule = "========";
+    private const string Hiring = "Builders",
+        Active = "Active Builders",
+        Rule = "========";
 
-    private readonly GameEvent _onHireTimeChanged = new(), _onUpdateList = new();
+    private readonly GameEvent _onHireTimeChanged = new(),
+        _onUpdateList = new();
     private int _hireMinutes = 25;
 
-    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
 
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
 
     [PostConstruct]
     public void Begin() => CoroutineModel.StartCoroutine(EverySecond(_onUpdateList.Raise));
 
-    [CheatGroup(Hiring, Hiring), CheatMethod("draw_hire_time", "Selected Hire Time : ", DataGetter), CheatQuickAccess, CheatDependencies("draw_hire_time_updater")]
+    [
+        CheatGroup(Hiring, Hiring),
+        CheatMethod("draw_hire_time", "Selected Hire Time : ", DataGetter),
+        CheatQuickAccess,
+        CheatDependencies("draw_hire_time_updater")
+    ]
     public string DrawHireTimer() => $"{_hireMinutes} min";
 
     [CheatGroup(Hiring, Hiring), CheatMethod("draw_hire_time_updater", "", Listener)]
     public void HireTimerUpdater(Action callback, bool subscribe) => _onHireTimeChanged.Listen(callback, subscribe);
 
-    [CheatGroup(Hiring, Hiring), CheatMethod("select_hire_time", "Select Hire Time", Range), CheatQuickAccess, CheatDependencies("get_hire_time_norm")]
+    [
+        CheatGroup(Hiring, Hiring),
+        CheatMethod("select_hire_time", "Select Hire Time", Range),
+        CheatQuickAccess,
+        CheatDependencies("get_hire_time_norm")
+    ]
     public void SelectHireTime(float value)
     {
         _hireMinutes = CheatSliders.UpTo(MaxHireMinutes, value);
@@ -63,7 +78,12 @@ public sealed class BuildersCheatService
             target.CurrentTimeBuilding = Math.Max(0, secondsLeft);
     }
 
-    [CheatGroup(Active, Active), CheatMethod("draw_builders_list", "", Message), CheatQuickAccess, CheatDependencies("draw_builders_list_updater")]
+    [
+        CheatGroup(Active, Active),
+        CheatMethod("draw_builders_list", "", Message),
+        CheatQuickAccess,
+        CheatDependencies("draw_builders_list_updater")
+    ]
     public CheatMessageData DrawActiveBuilders() => Info(Lines(BuildersModel.AllBuilders.SelectMany(Describe).Prepend(Rule)));
 
     private static IEnumerable<string> Describe(Builder builder, int index)

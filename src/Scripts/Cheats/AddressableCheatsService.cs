@@ -11,13 +11,17 @@ public sealed class AddressableCheatsService
 {
     private const string Title = "Addressables";
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
-    [Inject] public AddressablesModel AddressablesModel { get; set; }
+    [Inject]
+    public AddressablesModel AddressablesModel { get; set; }
 
-    [Inject] public RemoteAssets RemoteAssets { get; set; }
+    [Inject]
+    public RemoteAssets RemoteAssets { get; set; }
 
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
 
     [CheatGroup(Title, Title), CheatMethod("ClearAddressablesCache", "ClearAddressablesCache", Operation)]
     public void ClearAddressablesCache()

@@ -11,22 +11,30 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Build Info"), CheatContext(GameplayContextKey)]
 public sealed class BuildInfoCheatService
 {
-    private const string Id = "buildData", Title = "Build Data";
+    private const string Id = "buildData",
+        Title = "Build Data";
 
     private readonly GameEvent _onCloudInstallID = new();
     private string _cloudInstallID = "";
 
-    [Inject(Optional = true)] public CloudSuite? CloudSuite { get; set; }
+    [Inject(Optional = true)]
+    public CloudSuite? CloudSuite { get; set; }
 
     [CheatGroup(Id, Title), CheatMethod("bundle_info", "Bundle", Message)]
-    public CheatMessageData BundleInfo() => Facts($"Bundle: {DeviceFacts.ApplicationIdentifier}", $"Version: {Game.Current.Options.Version}");
+    public CheatMessageData BundleInfo() =>
+        Facts($"Bundle: {DeviceFacts.ApplicationIdentifier}", $"Version: {Game.Current.Options.Version}");
 
     [CheatGroup(Id, Title), CheatMethod("build_info", "Build", Message)]
     public CheatMessageData BuildInfo() => Facts($"Engine #: {BuildFacts.EngineVersion}", $"Build #: {BuildFacts.Number}");
 
     [CheatGroup(Id, Title), CheatMethod("device_info", "Device", Message)]
     public CheatMessageData DeviceInfo() =>
-        Facts($"OS: {DeviceFacts.SystemDescription}", $"Device: {Environment.MachineName}", $"Model: {DeviceFacts.Model}", $"Uniq ID: {DeviceFacts.UniqueId}");
+        Facts(
+            $"OS: {DeviceFacts.SystemDescription}",
+            $"Device: {Environment.MachineName}",
+            $"Model: {DeviceFacts.Model}",
+            $"Uniq ID: {DeviceFacts.UniqueId}"
+        );
 
     [CheatGroup(Id, Title), CheatMethod("cloud_info", "AB Test", Message), CheatDependencies("install_id_updater")]
     public CheatMessageData ABTest()
@@ -37,7 +45,10 @@ public sealed class BuildInfoCheatService
                 _cloudInstallID = id;
                 _onCloudInstallID.Raise();
             });
-        return Facts($"AB Test Group: {(CloudSuite?.GetConfigText("AbTestGroup") is [_, ..] group ? group : "Error")}", $"Install ID: {_cloudInstallID}");
+        return Facts(
+            $"AB Test Group: {(CloudSuite?.GetConfigText("AbTestGroup") is [_, ..] group ? group : "Error")}",
+            $"Install ID: {_cloudInstallID}"
+        );
     }
 
     [CheatGroup(Id, Title), CheatMethod("install_id_updater", "", Listener)]

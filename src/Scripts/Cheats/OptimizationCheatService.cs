@@ -11,20 +11,25 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass(Title), CheatContext(GameplayContextKey)]
 public sealed class OptimizationCheatService
 {
-    private const int TargetFpsMin = 5, TargetFpsMax = 30;
+    private const int TargetFpsMin = 5,
+        TargetFpsMax = 30;
     private const string Title = "Optimization";
 
     private readonly GameEvent _targetFPSChanged = new();
     private int _targetFPS = TargetFpsMax;
 
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
-    [Inject] public RestartApplicationSignal RestartApplicationSignal { get; set; }
+    [Inject]
+    public RestartApplicationSignal RestartApplicationSignal { get; set; }
 
-    [Inject] public GamePerformanceModel GamePerformanceModel { get; set; }
+    [Inject]
+    public GamePerformanceModel GamePerformanceModel { get; set; }
 
     [CheatGroup(Title, Title), CheatMethod("OpenPerformancePopup", "Open Performance Popup", Operation)]
-    public void OpenPerformancePopup() => OpenWindowSignal.Dispatch(new() { Type = typeof(PerformancePopup), QueueOptions = QueueOptions.Force });
+    public void OpenPerformancePopup() =>
+        OpenWindowSignal.Dispatch(new() { Type = typeof(PerformancePopup), QueueOptions = QueueOptions.Force });
 
     [CheatGroup(Title, Title), CheatMethod("HardRestartApplication", "Hard Restart Application", Operation)]
     public void HardRestartApplication()
@@ -33,7 +38,13 @@ public sealed class OptimizationCheatService
         RestartApplicationSignal.Dispatch();
     }
 
-    [CheatGroup(Title, Title), CheatMethod("fps_slider", "", Range), CheatQuickAccess, CheatSortingOrder(10), CheatDependencies("get_fps_norm")]
+    [
+        CheatGroup(Title, Title),
+        CheatMethod("fps_slider", "", Range),
+        CheatQuickAccess,
+        CheatSortingOrder(10),
+        CheatDependencies("get_fps_norm")
+    ]
     public void ChangeTargetFPS(float value)
     {
         Game.Current.Quality.FrameRate = _targetFPS = CheatSliders.Between(TargetFpsMin, TargetFpsMax, value);
@@ -43,7 +54,13 @@ public sealed class OptimizationCheatService
     [CheatGroup(Title, Title), CheatMethod("get_fps_norm", "Change target FPS", DataGetter), HideCheatView]
     public float GetTargetFPSNormalized() => (_targetFPS - TargetFpsMin) / (float)(TargetFpsMax - TargetFpsMin);
 
-    [CheatGroup(Title, Title), CheatMethod("get_fps", "Target FPS", DataGetter), CheatQuickAccess, CheatSortingOrder(5), CheatDependencies("fps_listen")]
+    [
+        CheatGroup(Title, Title),
+        CheatMethod("get_fps", "Target FPS", DataGetter),
+        CheatQuickAccess,
+        CheatSortingOrder(5),
+        CheatDependencies("fps_listen")
+    ]
     public int GetTargetFPS() => _targetFPS;
 
     [CheatGroup(Title, Title), CheatMethod("fps_listen", "", Listener)]

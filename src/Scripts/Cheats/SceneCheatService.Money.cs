@@ -7,24 +7,38 @@ using static global::Core.Api.CheatSystem.CheatPages;
 // Money goes straight into the purse, without flying there.
 public sealed partial class SceneCheatService
 {
-    private const string Currencies = "Currencies", Soft = "Player Soft", Hard = "Player Hard", Keys = "Player Keys", Tokens = "Player Tokens";
+    private const string Currencies = "Currencies",
+        Soft = "Player Soft",
+        Hard = "Player Hard",
+        Keys = "Player Keys",
+        Tokens = "Player Tokens";
 
-    [Inject] public DepositModel DepositModel { get; set; }
+    [Inject]
+    public DepositModel DepositModel { get; set; }
 
-    [Inject] public PlayerMoneyModel PlayerMoneyModel { get; set; }
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
 
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
-    [Inject] public SafeDepositOverflow SafeDepositOverflow { get; set; }
+    [Inject]
+    public SafeDepositOverflow SafeDepositOverflow { get; set; }
 
-    [Inject] public AddResourceSignal AddResourceSignal { get; set; }
+    [Inject]
+    public AddResourceSignal AddResourceSignal { get; set; }
 
     private double Cash => PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft);
     private double Limit => DepositModel.GetSoftCurrencyLimit();
 
-    [CheatGroup(Currencies, Currencies), CheatMethod("money_addSoft", "Max Out Limit And Add Currencies", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup(Currencies, Currencies),
+        CheatMethod("money_addSoft", "Max Out Limit And Add Currencies", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void MaxOutLimitAndAddCurrencies()
     {
         MaxOutSoftLimit();
@@ -32,7 +46,11 @@ public sealed partial class SceneCheatService
         MaxOutCurrencies();
     }
 
-    [CheatGroup(Currencies, Currencies), CheatMethod("money_addSoft", "Max Out Currencies", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup(Currencies, Currencies),
+        CheatMethod("money_addSoft", "Max Out Currencies", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void MaxOutCurrencies()
     {
         FillSafe();
@@ -43,7 +61,11 @@ public sealed partial class SceneCheatService
             AddResourceSignal.Dispatch(new() { ResourceType = type, Amount = int.MaxValue });
     }
 
-    [CheatGroup(Currencies, Currencies), CheatMethod("money_addSoft", "Clear Currencies", Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
+    [
+        CheatGroup(Currencies, Currencies),
+        CheatMethod("money_addSoft", "Clear Currencies", Operation),
+        CheatColorScheme(CheatColorSchemes.RedAndWhite)
+    ]
     public void ClearCurrencies()
     {
         foreach (var currency in Enum.GetValues<CurrencyType>())
@@ -63,7 +85,11 @@ public sealed partial class SceneCheatService
     }
 
     /// <summary>The safe ends one rank below that number, and full.</summary>
-    [CheatGroup("Deposit Limit Level", "Deposit Limit Level"), CheatMethod("set_deposit_limit", "Deposit Limit Level", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup("Deposit Limit Level", "Deposit Limit Level"),
+        CheatMethod("set_deposit_limit", "Deposit Limit Level", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void SetDepositLevel(double level = 2)
     {
         var safe = DepositModel.GetDepositData();
@@ -78,10 +104,18 @@ public sealed partial class SceneCheatService
     [CheatGroup(Soft, Soft), CheatMethod("money_clearSoft", "Clear Soft", Operation)]
     public void ClearSoftCurrency(double amount = 0) => Spend(CurrencyType.Soft, amount);
 
-    [CheatGroup(Soft, Soft), CheatMethod("money_deposit_limit", "Max Out Soft Limit", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup(Soft, Soft),
+        CheatMethod("money_deposit_limit", "Max Out Soft Limit", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void MaxOutSoftLimit() => RaiseSafe(DepositModel.GetDepositData().Ranks);
 
-    [CheatGroup(Soft, Soft), CheatMethod("clear money sc", "Clear All Soft Currency", Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
+    [
+        CheatGroup(Soft, Soft),
+        CheatMethod("clear money sc", "Clear All Soft Currency", Operation),
+        CheatColorScheme(CheatColorSchemes.RedAndWhite)
+    ]
     public void ClearSC() => Spend(CurrencyType.Soft);
 
     [CheatGroup(Hard, Hard), CheatMethod("money_addHard", "Add Hard", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
@@ -90,7 +124,11 @@ public sealed partial class SceneCheatService
     [CheatGroup(Hard, Hard), CheatMethod("money_clearHard", "Clear Hard", Operation)]
     public void ClearHardCurrency(double amount = 0) => Spend(CurrencyType.Hard, amount);
 
-    [CheatGroup(Hard, Hard), CheatMethod("clear money hc", "Clear All Hard Currency", Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
+    [
+        CheatGroup(Hard, Hard),
+        CheatMethod("clear money hc", "Clear All Hard Currency", Operation),
+        CheatColorScheme(CheatColorSchemes.RedAndWhite)
+    ]
     public void ClearHC() => Spend(CurrencyType.Hard);
 
     [CheatGroup(Keys, Keys), CheatMethod("money_addKeys", "Add Keys", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
@@ -108,7 +146,11 @@ public sealed partial class SceneCheatService
     [CheatGroup(Tokens, Tokens), CheatMethod("money_clearTokens", "Clear Tokens", Operation)]
     public void ClearTokensCurrency(double amount = 0) => Spend(CurrencyType.Token, amount);
 
-    [CheatGroup(Tokens, Tokens), CheatMethod("clear money keys", "Clear All Tokens", Operation), CheatColorScheme(CheatColorSchemes.RedAndWhite)]
+    [
+        CheatGroup(Tokens, Tokens),
+        CheatMethod("clear money keys", "Clear All Tokens", Operation),
+        CheatColorScheme(CheatColorSchemes.RedAndWhite)
+    ]
     public void ClearTokens() => Spend(CurrencyType.Token);
 
     private void RaiseSafe(int rank)

@@ -7,7 +7,11 @@ using static global::Core.Api.CheatSystem.CheatPages;
 // Levels, gates and what is seen. Groups stand on the page in the order of these files' names.
 public sealed partial class SceneCheatService
 {
-    [CheatGroup("Experience", "Experience"), CheatMethod("Add Experience", "Add Experience", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup("Experience", "Experience"),
+        CheatMethod("Add Experience", "Add Experience", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void AddExperience(float amount = 500) => GlobalExperienceSignal.Dispatch(eExperienceSourceType.Undefined, amount);
 
     [CheatGroup(Weather, Weather), CheatMethod("Time Of Day Offset", "Time Of Day Offset", Range), CheatDependencies("time_of_day_offset")]

@@ -8,23 +8,32 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Airplane"), CheatContext(GameplayContextKey)]
 public sealed class AirplaneCheatService
 {
-    private const string Unlocker = "Unlocker", Cards = "Airplane Cards", Description = "Airplanes Info Description";
+    private const string Unlocker = "Unlocker",
+        Cards = "Airplane Cards",
+        Description = "Airplanes Info Description";
 
     private readonly GameEvent _onUiRotationChanged = new();
 
-    [Inject] public AirplaneTrophyService AirplaneTrophyService { get; set; }
+    [Inject]
+    public AirplaneTrophyService AirplaneTrophyService { get; set; }
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
-    [Inject] public AirplaneBuilder AirplaneBuilder { get; set; }
+    [Inject]
+    public AirplaneBuilder AirplaneBuilder { get; set; }
 
-    [Inject] public LoadScene LoadScene { get; set; }
+    [Inject]
+    public LoadScene LoadScene { get; set; }
 
-    [Inject] public CheatsBreakdownsSignal CheatsBreakdownsSignal { get; set; }
+    [Inject]
+    public CheatsBreakdownsSignal CheatsBreakdownsSignal { get; set; }
 
-    [Inject] public OnEvolutionSignal OnEvolutionSignal { get; set; }
+    [Inject]
+    public OnEvolutionSignal OnEvolutionSignal { get; set; }
 
     [CheatGroup("Upgrade", "Upgrade"), CheatMethod("Upgrade Plane", "Upgrade Plane", Operation)]
     public void UpgradePlane() => Change(airplane => AirplaneBuilder.StartEvolution(airplane.Stars + 1));
@@ -100,7 +109,8 @@ public sealed class AirplaneCheatService
     public void TryRepairBreakdowns() => CheatsBreakdownsSignal.Dispatch(false);
 
     [CheatGroup(Cards, Cards), CheatMethod("cards_addCards", "Add Cards", Operation)]
-    public void AddAirplaneCards(int planeId = 0, int amount = 10) => FleetModel.AddAirplaneUnlockCards((eAirplaneType)planeId, amount, out _);
+    public void AddAirplaneCards(int planeId = 0, int amount = 10) =>
+        FleetModel.AddAirplaneUnlockCards((eAirplaneType)planeId, amount, out _);
 
     [CheatGroup(Cards, Cards), CheatMethod("cards_addCards", "Max Cards For All Airplanes", Operation)]
     public void MaxCardsForAllAirplanes() => FleetModel.MaxCardsForAllAirplanes();
@@ -114,7 +124,11 @@ public sealed class AirplaneCheatService
         airplane.SaveData();
     }
 
-    [CheatGroup("UI", "UI"), CheatMethod("toggle_rotation", "Toggle Ui Plane Rotation", Toggle), CheatDependencies("is_ui_plane_rotation", "toggle_ui_plane_rotation")]
+    [
+        CheatGroup("UI", "UI"),
+        CheatMethod("toggle_rotation", "Toggle Ui Plane Rotation", Toggle),
+        CheatDependencies("is_ui_plane_rotation", "toggle_ui_plane_rotation")
+    ]
     public void ToggleUiRotation()
     {
         FleetModel.ToggleUiInfoPopupPlaneRotation();

@@ -13,20 +13,32 @@ public sealed class DebuffsCheatService
     private readonly GameEvent _onGateIdChanged = new();
     private int _selectedGateID;
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
-    [Inject] public DebuffsModel DebuffsModel { get; set; }
+    [Inject]
+    public DebuffsModel DebuffsModel { get; set; }
 
     private List<int> GateIDs => field ??= GatesModel.Gates.ConvertAll(gate => gate.ID);
     private GateUpgradable Gate => GatesModel.GetGateByID(_selectedGateID)!;
 
-    [CheatGroup("Gates", "Gates"), CheatMethod("draw_gate_id", "Selected gate ID : ", DataGetter), CheatQuickAccess, CheatDependencies("draw_gate_id_updater")]
+    [
+        CheatGroup("Gates", "Gates"),
+        CheatMethod("draw_gate_id", "Selected gate ID : ", DataGetter),
+        CheatQuickAccess,
+        CheatDependencies("draw_gate_id_updater")
+    ]
     public string DrawGateID() => $"GATE : {Gate.Name}, TLM debuff {(Gate.TryGetDebuff(Debuff, out var debuff) ? debuff.Level : 0)}";
 
     [CheatGroup("Gates", "Gates"), CheatMethod("draw_gate_id_updater", "", Listener)]
     public void DrawgateIdUpdater(Action callback, bool subscribe) => _onGateIdChanged.Listen(callback, subscribe);
 
-    [CheatGroup("Gates", "Gates"), CheatMethod("select_gate_id", "Select gate ID", Range), CheatQuickAccess, CheatDependencies("get_gate_id_norm")]
+    [
+        CheatGroup("Gates", "Gates"),
+        CheatMethod("select_gate_id", "Select gate ID", Range),
+        CheatQuickAccess,
+        CheatDependencies("get_gate_id_norm")
+    ]
     public void SelectGateID(float value)
     {
         _selectedGateID = CheatSliders.Pick(GateIDs, value);

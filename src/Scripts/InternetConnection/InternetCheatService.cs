@@ -8,11 +8,14 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Internet"), CheatSortingOrder(350)]
 public sealed class InternetCheatService
 {
-    private const string Id = "internet", Title = "Offline Mode", Setting = "OfflineMode";
+    private const string Id = "internet",
+        Title = "Offline Mode",
+        Setting = "OfflineMode";
 
     private readonly GameEvent _onOfflineModeStateChange = new();
 
-    [Inject] public NetworkModel NetworkModel { get; set; }
+    [Inject]
+    public NetworkModel NetworkModel { get; set; }
 
     [PostConstruct]
     public void Begin()
@@ -21,7 +24,11 @@ public sealed class InternetCheatService
             NetworkModel.SetOfflineMode(Game.Current.Settings.GetInt(Setting) == 0);
     }
 
-    [CheatGroup(Id, Title), CheatMethod("ui_toggle", "Enable Offline Mode", Toggle), CheatDependencies("offline_mode_get", "offline_mode_listen")]
+    [
+        CheatGroup(Id, Title),
+        CheatMethod("ui_toggle", "Enable Offline Mode", Toggle),
+        CheatDependencies("offline_mode_get", "offline_mode_listen")
+    ]
     public void ToggleOfflineMode()
     {
         NetworkModel.SetOfflineMode(!NetworkModel.OfflineMode);

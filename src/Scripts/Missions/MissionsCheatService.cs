@@ -9,19 +9,28 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Missions"), CheatContext(GameplayContextKey)]
 public sealed class MissionsCheatService
 {
-    private const string Orders = "Missions", Active = "Active Notifications", Description = "Mission Info Description", Rule = "==============================";
+    private const string Orders = "Missions",
+        Active = "Active Notifications",
+        Description = "Mission Info Description",
+        Rule = "==============================";
 
-    private readonly GameEvent _onDisableMissionsTimer = new(), _onMissionsUpdated = new();
+    private readonly GameEvent _onDisableMissionsTimer = new(),
+        _onMissionsUpdated = new();
 
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
-    [Inject] public StartNewMission StartNewMission { get; set; }
+    [Inject]
+    public StartNewMission StartNewMission { get; set; }
 
-    [Inject] public CompleteMission CompleteMission { get; set; }
+    [Inject]
+    public CompleteMission CompleteMission { get; set; }
 
-    [Inject] public CompletedMission CompletedMission { get; set; }
+    [Inject]
+    public CompletedMission CompletedMission { get; set; }
 
-    [Inject] public MissionProgressChanged MissionProgressChanged { get; set; }
+    [Inject]
+    public MissionProgressChanged MissionProgressChanged { get; set; }
 
     private MissionsConfig Config => MissionsModel.GetMissionsConfig();
 
@@ -70,14 +79,28 @@ public sealed class MissionsCheatService
         if (next != 0 && Config.GetSequenceData(next) == null)
             return ["There is no chapter with this ID!"];
         if (next != 0 && next < MissionsModel.CurrentChapterID)
-            return ["Entered next chapter ID is less than the current chapter ID!", "Try enter an ID greater than the ID of the current chapter if you want to start another chapter after the current one"];
+            return
+            [
+                "Entered next chapter ID is less than the current chapter ID!",
+                "Try enter an ID greater than the ID of the current chapter if you want to start another chapter after the current one",
+            ];
         if (next != 0 && next == MissionsModel.CurrentChapterID)
-            return ["Entered next chapter ID is equal to the current chapter ID!", "Try enter 0 if you only want to complete the current chapter"];
-        bool isDone = MissionsModel.CurrentActiveChapter?.IsSequenceEmpty != false && MissionsModel.ActiveMissions.All(mission => mission.IsMissionCompleted());
+            return
+            [
+                "Entered next chapter ID is equal to the current chapter ID!",
+                "Try enter 0 if you only want to complete the current chapter",
+            ];
+        bool isDone =
+            MissionsModel.CurrentActiveChapter?.IsSequenceEmpty != false
+            && MissionsModel.ActiveMissions.All(mission => mission.IsMissionCompleted());
         return isDone ? ["Chapter is already completed!"] : [];
     }
 
-    [CheatGroup(Orders, Orders), CheatMethod("disable_missions_timer", "Disable missions timer", Toggle), CheatDependencies("is_disable_missions_timer", "disable_missions_timer_listen")]
+    [
+        CheatGroup(Orders, Orders),
+        CheatMethod("disable_missions_timer", "Disable missions timer", Toggle),
+        CheatDependencies("is_disable_missions_timer", "disable_missions_timer_listen")
+    ]
     public void DisableMissionsTimer()
     {
         MissionsModel.SetDisableMissionsTimer(!MissionsModel.IsDisableMissionsTimer);
@@ -90,8 +113,14 @@ public sealed class MissionsCheatService
     [CheatGroup(Orders, Orders), CheatMethod("disable_missions_timer_listen", "", Listener)]
     public void DisableMissionsTimerListen(Action callback, bool subscribe) => _onDisableMissionsTimer.Listen(callback, subscribe);
 
-    [CheatGroup(Active, Active), CheatMethod("draw_info", "Mission Info", Message), CheatQuickAccess, CheatDependencies("draw_info_updater")]
-    public CheatMessageData DrawInfo() => Info(Lines(MissionsModel.ActiveMissions.Where(mission => mission.IsAlive).SelectMany(Describe).Prepend(Rule)));
+    [
+        CheatGroup(Active, Active),
+        CheatMethod("draw_info", "Mission Info", Message),
+        CheatQuickAccess,
+        CheatDependencies("draw_info_updater")
+    ]
+    public CheatMessageData DrawInfo() =>
+        Info(Lines(MissionsModel.ActiveMissions.Where(mission => mission.IsAlive).SelectMany(Describe).Prepend(Rule)));
 
     private string[] Describe(AMissionStrategy mission) =>
         [
@@ -113,5 +142,6 @@ public sealed class MissionsCheatService
     public CheatMessageData InfoDescription() => Info(Lines(Config.MissionsSequences.Select(Describe)));
 
     private string Describe(MissionsSequenceItem chapter) =>
-        $"Chapter ID: {chapter.SequenceID}\n" + Lines(chapter.Variations.Select(id => $"ID: {id} | {Config.GetMissionDuplicateById(id)?.MissionType.ToDescription()}"));
+        $"Chapter ID: {chapter.SequenceID}\n"
+        + Lines(chapter.Variations.Select(id => $"ID: {id} | {Config.GetMissionDuplicateById(id)?.MissionType.ToDescription()}"));
 }

@@ -8,13 +8,19 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("InternetTimeCheck"), CheatContext(GameplayContextKey)]
 public sealed class InternetTimeCheckCheat
 {
-    private const string Id = "Internet Time", Title = "Time Internet Check";
+    private const string Id = "Internet Time",
+        Title = "Time Internet Check";
 
     private readonly GameEvent _onInternetTimeModeStateChange = new();
 
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
-    [CheatGroup(Id, Title), CheatMethod("ui_toggle", "Activate Local Time", Toggle), CheatDependencies("InternetTime_mode_get", "InternetTime_mode_listen")]
+    [
+        CheatGroup(Id, Title),
+        CheatMethod("ui_toggle", "Activate Local Time", Toggle),
+        CheatDependencies("InternetTime_mode_get", "InternetTime_mode_listen")
+    ]
     public void ToggleInternetTimeParser()
     {
         TimeManager.SetOfflineMode(!TimeManager.OfflineCheck);
@@ -25,5 +31,6 @@ public sealed class InternetTimeCheckCheat
     public bool GetInternetTimeParserState() => TimeManager.OfflineCheck;
 
     [CheatGroup(Id, Title), CheatMethod("InternetTime_mode_listen", "", Listener), HideCheatView]
-    public void ListenInternetTimeParserState(Action callback, bool subscribe) => _onInternetTimeModeStateChange.Listen(callback, subscribe);
+    public void ListenInternetTimeParserState(Action callback, bool subscribe) =>
+        _onInternetTimeModeStateChange.Listen(callback, subscribe);
 }

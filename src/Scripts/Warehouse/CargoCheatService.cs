@@ -8,13 +8,20 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Cargo"), CheatContext(GameplayContextKey)]
 public sealed class CargoCheatService
 {
-    [Inject] public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
+    [Inject]
+    public WarehouseResourcesModel WarehouseResourcesModel { get; set; }
 
-    [Inject] public WarehouseModel WarehouseModel { get; set; }
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
 
-    [Inject] public AddResourceSignal AddResourceSignal { get; set; }
+    [Inject]
+    public AddResourceSignal AddResourceSignal { get; set; }
 
-    [CheatGroup("Resources", "Resources"), CheatMethod("resources_limit", "Max Out Resources Limit", Operation), CheatColorScheme(CheatColorSchemes.GreenAndWhite)]
+    [
+        CheatGroup("Resources", "Resources"),
+        CheatMethod("resources_limit", "Max Out Resources Limit", Operation),
+        CheatColorScheme(CheatColorSchemes.GreenAndWhite)
+    ]
     public void MaxOutResourcesLimit() => Array.ForEach(Enum.GetValues<eWarehouseResourceType>(), WarehouseModel.UpdateMaxLevel);
 
     [CheatGroup("Resource Plastic", "Resource Plastic"), CheatMethod("resource_addPlastic", "Add Plastic", Operation)]
@@ -50,9 +57,20 @@ public sealed class CargoCheatService
     [CheatGroup("Resource Electronics", "Resource Electronics"), CheatMethod("resource_clearElectronics", "Clear Electronics", Operation)]
     public void ClearElectronics(int amount) => WarehouseResourcesModel.SpendResource(eWarehouseResourceType.Electronics, amount);
 
-    [CheatGroup("Resource Electronics", "Resource Electronics"), CheatMethod("electronics_resource_limit", "Max Out Electronics Resource Limit", Operation)]
+    [
+        CheatGroup("Resource Electronics", "Resource Electronics"),
+        CheatMethod("electronics_resource_limit", "Max Out Electronics Resource Limit", Operation)
+    ]
     public void MaxOutElectronicsLimit() => WarehouseModel.UpdateMaxLevel(eWarehouseResourceType.Electronics);
 
     /// <summary>Also beyond the capacity.</summary>
-    private void Add(eWarehouseResourceType type, int amount) => AddResourceSignal.Dispatch(new() { ResourceType = type, Amount = amount, FromCheats = true });
+    private void Add(eWarehouseResourceType type, int amount) =>
+        AddResourceSignal.Dispatch(
+            new()
+            {
+                ResourceType = type,
+                Amount = amount,
+                FromCheats = true,
+            }
+        );
 }

@@ -66,12 +66,29 @@ public sealed class CheatPageTests
         Assert.Contains("\"amount\"", Assert.Throws<FormatException>(() => game.Press("Gameplay/Add Account Level")).Message);
     }
 
-    private static readonly string[] EndTheProgram = ["ForceCrashApp", "clearSave", "delete_saves", "delete_all_saves", "storage_path_toggle", "ignore_versioning_toggle"];
+    private static readonly string[] EndTheProgram =
+    [
+        "ForceCrashApp",
+        "clearSave",
+        "delete_saves",
+        "delete_all_saves",
+        "storage_path_toggle",
+        "ignore_versioning_toggle",
+    ];
 
     private static readonly string[] Refusals =
     [
-        "It is wrong", "It is inactive builder", "You need to unlock", "You have other active", "You don't have completed", "Mission can't start",
-        "This mission is not", "There is no chapter", "Entered next chapter", "Try enter", "Chapter is already",
+        "It is wrong",
+        "It is inactive builder",
+        "You need to unlock",
+        "You have other active",
+        "You don't have completed",
+        "Mission can't start",
+        "This mission is not",
+        "There is no chapter",
+        "Entered next chapter",
+        "Try enter",
+        "Chapter is already",
     ];
 
     [Fact]
@@ -83,8 +100,12 @@ public sealed class CheatPageTests
         for (int press = 0; press < 200; press++)
         {
             game.Until(() => Airline.IsInPlay(game.Game));
-            var entries = Get<ICheatService>().CheatGroupsRegister.Where(page => page.Key.Instance.GetType().Namespace == "Quillmoor.Scripts.UI.Gameplay")
-                .SelectMany(page => page.Value).SelectMany(group => group.CheatReferences.Shown()).Where(entry => !EndTheProgram.Contains(entry.Id) && entry.Inputs().All(input => input.ParameterType.IsPrimitive)).ToList();
+            var entries = Get<ICheatService>()
+                .CheatGroupsRegister.Where(page => page.Key.Instance.GetType().Namespace == "Quillmoor.Scripts.UI.Gameplay")
+                .SelectMany(page => page.Value)
+                .SelectMany(group => group.CheatReferences.Shown())
+                .Where(entry => !EndTheProgram.Contains(entry.Id) && entry.Inputs().All(input => input.ParameterType.IsPrimitive))
+                .ToList();
             var entry = entries[chance.Next(entries.Count)];
             game.Game.Do(() => entry.Execute([.. entry.Inputs().Select(_ => (object)double.Parse(values[chance.Next(values.Length)]))]));
             game.Frames(chance.Next(1, 6));

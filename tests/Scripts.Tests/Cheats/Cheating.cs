@@ -5,7 +5,14 @@ using global::Core.CheatSystem;
 
 /// <summary>The real game as a developer starts it.</summary>
 public class Cheating(Func<GameOptions, GameOptions>? change = null, bool hasPlaces = false)
-    : Playing(options => (hasPlaces ? (Func<GameOptions, Game>)Airline.Start : Airline.StartWithoutPlaces)((change?.Invoke(options) ?? options) with { HasCheats = true }))
+    : Playing(options =>
+        (hasPlaces ? (Func<GameOptions, Game>)Airline.Start : Airline.StartWithoutPlaces)(
+            (change?.Invoke(options) ?? options) with
+            {
+                HasCheats = true,
+            }
+        )
+    )
 {
     public static CheatScreenView Menu => (CheatScreenView)Get<IMainCheatView>();
     public static double Cash => Get<PlayerMoneyModel>().GetCurrencyAmount(CurrencyType.Soft);

@@ -76,7 +76,9 @@ public sealed class SnapshotTests : IDisposable
         _game.Press("Gameplay/Add Hard", "123");
         double gems = Gems;
         Create("Test1");
-        foreach (var (name, alert) in new[] { ("abc", "out of range"), ("my save", "my<color=red> </color>save"), ("test1", "existing name") })
+        foreach (
+            var (name, alert) in new[] { ("abc", "out of range"), ("my save", "my<color=red> </color>save"), ("test1", "existing name") }
+        )
         {
             Create(name);
             Assert.Contains(alert, Find(Screen, "AlertText").Get<Label>()!.Text);
@@ -154,7 +156,11 @@ public sealed class SnapshotTests : IDisposable
             StartAgain();
             if (!Service.HasSnapshotWithTheSameName($"Round{round}") && failsToCreate)
                 continue;
-            Assert.True(Directory.GetFiles(Service.SnapshotsList.Single(s => s.Name == $"Round{round}").Path, "*.data", SearchOption.AllDirectories).Length >= files);
+            Assert.True(
+                Directory
+                    .GetFiles(Service.SnapshotsList.Single(s => s.Name == $"Round{round}").Path, "*.data", SearchOption.AllDirectories)
+                    .Length >= files
+            );
 
             _game.Press("Gameplay/Add Hard", "10");
             _game.Press("Gameplay/Add Keys", "1");

@@ -10,10 +10,14 @@ using static Core.Api.CheatSystem.CheatMethodTypes;
 [CheatClass("Save Service"), CheatContext(CheatPages.FrameworkContext), CheatSortingOrder(1900)]
 public sealed class SaveCheats
 {
-    private const string Deleting = "delete_saves", Title = "Delete saves";
+    private const string Deleting = "delete_saves",
+        Title = "Delete saves";
 
-    [Inject] public ISnapshotService SnapshotService { get; set; }
-    [Inject] public ISaveService SaveService { get; set; }
+    [Inject]
+    public ISnapshotService SnapshotService { get; set; }
+
+    [Inject]
+    public ISaveService SaveService { get; set; }
 
     [CheatGroup("save_snapshot", "Save Backup Settings"), CheatMethod("snapshot_open_menu", "Open Snapshot menu", Operation)]
     public void OpenSnapshotMenu() => SnapshotService.TryOpenSnapshotMenu();

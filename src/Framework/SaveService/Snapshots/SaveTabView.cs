@@ -5,9 +5,14 @@ using Core.Api.SaveService.SnapshotManager;
 /// <summary>Keeps one tab selected, and slides a line below it.</summary>
 public sealed class SaveTabGroupView : Component
 {
-    [Authored] public List<SaveTabView> TabButtons = [];
-    [Authored] private RectTransform _highlight;
-    [Authored] private float _moveDur = 0.15f;
+    [Authored]
+    public List<SaveTabView> TabButtons = [];
+
+    [Authored]
+    private RectTransform _highlight;
+
+    [Authored]
+    private float _moveDur = 0.15f;
 
     private float _place;
 
@@ -28,7 +33,8 @@ public sealed class SaveTabGroupView : Component
 
     protected override void OnFrame()
     {
-        float step = Time.UnscaledFrame / _moveDur, tabs = TabButtons.Count(tab => tab.Object.IsActive);
+        float step = Time.UnscaledFrame / _moveDur,
+            tabs = TabButtons.Count(tab => tab.Object.IsActive);
         _place += Math.Clamp(TabButtons.IndexOf(Selected) - _place, -step, step);
         (_highlight.AnchorMin, _highlight.AnchorMax) = (new(_place / tabs, 0), new((_place + 1) / tabs, 0));
     }
@@ -37,12 +43,23 @@ public sealed class SaveTabGroupView : Component
 /// <summary>A tab, and the list of snapshots that it shows.</summary>
 public abstract class SaveTabView : Component, IPointerHover
 {
-    [Authored] private Color _activeColor = Color.White;
-    [Authored] private Color _inactiveColor = Color.White;
-    [Authored] private Color _enterColor = Color.White;
-    [Authored] private SnapshotItemView _snapshotItemPrefab;
-    [Authored] private RectTransform _contentParentTransform;
-    [Authored] private SceneObject _mainPanel;
+    [Authored]
+    private Color _activeColor = Color.White;
+
+    [Authored]
+    private Color _inactiveColor = Color.White;
+
+    [Authored]
+    private Color _enterColor = Color.White;
+
+    [Authored]
+    private SnapshotItemView _snapshotItemPrefab;
+
+    [Authored]
+    private RectTransform _contentParentTransform;
+
+    [Authored]
+    private SceneObject _mainPanel;
 
     public abstract SourceType SourceType { get; }
     public GameEvent<string, SourceType> OnLoadSnapshot { get; } = new();
@@ -90,7 +107,8 @@ public sealed class LocalSaveTabView : SaveTabView
 /// <summary>Shows only the rows that pass its filters.</summary>
 public sealed class RemoteSaveTabView : SaveTabView
 {
-    [Authored] private SortingFiltersPanel _sortingFiltersPanel;
+    [Authored]
+    private SortingFiltersPanel _sortingFiltersPanel;
 
     public override SourceType SourceType => SourceType.Remote;
 
@@ -110,12 +128,23 @@ public sealed class RemoteSaveTabView : SaveTabView
 /// <summary>The row of one snapshot.</summary>
 public sealed class SnapshotItemView : Component
 {
-    [Authored] private Label _nameText;
-    [Authored] private Label _dateText;
-    [Authored] private Label _appPlatform;
-    [Authored] private Label _appVersionText;
-    [Authored] private Button _loadButton;
-    [Authored] private Button _deleteButton;
+    [Authored]
+    private Label _nameText;
+
+    [Authored]
+    private Label _dateText;
+
+    [Authored]
+    private Label _appPlatform;
+
+    [Authored]
+    private Label _appVersionText;
+
+    [Authored]
+    private Button _loadButton;
+
+    [Authored]
+    private Button _deleteButton;
 
     public SnapshotData Data { get; private set; } = null!;
 

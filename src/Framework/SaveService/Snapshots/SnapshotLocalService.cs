@@ -12,15 +12,27 @@ using Core.SaveService.Installer;
 public sealed class SnapshotLocalService : ISnapshotService
 {
     public const string Prefix = SavePath.Folder + "_BK";
-    private const string SnapshotCanvasFolder = "SnapshotResources/Snapshot/SnapshotCanvas", Extension = ".data";
+    private const string SnapshotCanvasFolder = "SnapshotResources/Snapshot/SnapshotCanvas",
+        Extension = ".data";
 
     private int _refreshes;
 
-    public event Action? OnPreSnapshotCreate, OnPreSnapshotUse, OnPostSnapshotUse, OnPreSnapshotDelete, OnPreRefresh, OnPostRefresh, OnStopLoading, OnOpenSnapshotMenu;
-    public event Action<SnapshotData>? OnPostSnapshotCreate, OnPostSnapshotDelete;
+    public event Action? OnPreSnapshotCreate,
+        OnPreSnapshotUse,
+        OnPostSnapshotUse,
+        OnPreSnapshotDelete,
+        OnPreRefresh,
+        OnPostRefresh,
+        OnStopLoading,
+        OnOpenSnapshotMenu;
+    public event Action<SnapshotData>? OnPostSnapshotCreate,
+        OnPostSnapshotDelete;
 
-    [Inject] public ISaveService Service { get; set; }
-    [Inject] public ILogService LogService { get; set; }
+    [Inject]
+    public ISaveService Service { get; set; }
+
+    [Inject]
+    public ILogService LogService { get; set; }
 
     public List<SnapshotData> SnapshotsList { get; } = [];
 
@@ -43,7 +55,8 @@ public sealed class SnapshotLocalService : ISnapshotService
         return true;
     }
 
-    public bool HasSnapshotWithTheSameName(string name) => SnapshotsList.Exists(snapshot => snapshot.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    public bool HasSnapshotWithTheSameName(string name) =>
+        SnapshotsList.Exists(snapshot => snapshot.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Lists one snapshot in each frame, and ends the refresh before it.</summary>
     public void Refresh(SourceType sourceType) => Game.Current.Routines.Start(FindSnapshotSaves(++_refreshes));
@@ -89,11 +102,14 @@ public sealed class SnapshotLocalService : ISnapshotService
     public void UseSnapshot(string id) => Attempt("Use", () => With(id, ApplyLocalFiles));
 
     public void DeleteSnapshot(string id) =>
-        Attempt("Delete", () =>
-        {
-            OnPreSnapshotDelete?.Invoke();
-            With(id, Delete);
-        });
+        Attempt(
+            "Delete",
+            () =>
+            {
+                OnPreSnapshotDelete?.Invoke();
+                With(id, Delete);
+            }
+        );
 
     /// <summary>However it ends, the screen is told to stop waiting.</summary>
     private void Attempt(string deed, Action work)
@@ -125,7 +141,9 @@ public sealed class SnapshotLocalService : ISnapshotService
         string date = Game.Current.Clock.LocalNow.ToString("dd.MM.yyyy-HH.mm.ss", CultureInfo.InvariantCulture),
             folder = $"{Prefix}_{date}_{Game.Current.Options.Version}_{name}";
         var saves = Service.CopyAllSaves() ?? throw new IOException("The saves cannot be read.");
-        var files = saves.Where(save => save.Key.EndsWith(Extension, StringComparison.Ordinal)).ToDictionary(save => $"{folder}/{save.Key}", byte[]? (save) => save.Value);
+        var files = saves
+            .Where(save => save.Key.EndsWith(Extension, StringComparison.Ordinal))
+            .ToDictionary(save => $"{folder}/{save.Key}", byte[]? (save) => save.Value);
         if (!Data.Exchange(files))
             throw new IOException("The copies cannot be written.");
         var snapshot = Describe(folder);

@@ -9,9 +9,14 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
 {
     private Action? _stopListening;
 
-    [Inject] public ISnapshotService LocalService { get; set; }
-    [Inject] public IRemoteSnapshotService RemoteSnapshotService { get; set; }
-    [Inject] public ISaveService SaveService { get; set; }
+    [Inject]
+    public ISnapshotService LocalService { get; set; }
+
+    [Inject]
+    public IRemoteSnapshotService RemoteSnapshotService { get; set; }
+
+    [Inject]
+    public ISaveService SaveService { get; set; }
 
     protected override void OnRegister()
     {
@@ -88,7 +93,8 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
 /// <summary>Which names a snapshot may have.</summary>
 public static class SnapshotStringValidator
 {
-    public const int MinNameLength = 4, MaxNameLength = 20;
+    public const int MinNameLength = 4,
+        MaxNameLength = 20;
 
     public static bool IsValidLength(string input) => input.Length is >= MinNameLength and <= MaxNameLength;
 
@@ -104,7 +110,8 @@ public static class AlertMessages
         $"Your name is out of range length. It must be between {Red(SnapshotStringValidator.MinNameLength)} and {Red(SnapshotStringValidator.MaxNameLength)} symbols";
 
     public static string HasSpecialSymbols(string name) =>
-        "No special symbols are allowed in the name: " + string.Concat(name.EnumerateRunes().Select(sign => System.Text.Rune.IsLetterOrDigit(sign) ? $"{sign}" : Red(sign)));
+        "No special symbols are allowed in the name: "
+        + string.Concat(name.EnumerateRunes().Select(sign => System.Text.Rune.IsLetterOrDigit(sign) ? $"{sign}" : Red(sign)));
 
     private static string Red(object text) => $"<color=red>{text}</color>";
 }

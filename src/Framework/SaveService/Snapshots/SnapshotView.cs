@@ -5,13 +5,26 @@ using Core.Api.SaveService.SnapshotManager;
 /// <summary>The screen of snapshots: a tab for those of the device and one for those of the backend.</summary>
 public sealed class SnapshotView : Component
 {
-    [Authored] private SceneObject _view;
-    [Authored] private SceneObject _loadingPanel;
-    [Authored] private Button _createButton;
-    [Authored] private Button _refreshButton;
-    [Authored] private NewSnapshotPanel _newSnapshotPanel;
-    [Authored] private SaveTabGroupView _saveTabGroupView;
-    [Authored] private AlertInfoView _alertInfoView;
+    [Authored]
+    private SceneObject _view;
+
+    [Authored]
+    private SceneObject _loadingPanel;
+
+    [Authored]
+    private Button _createButton;
+
+    [Authored]
+    private Button _refreshButton;
+
+    [Authored]
+    private NewSnapshotPanel _newSnapshotPanel;
+
+    [Authored]
+    private SaveTabGroupView _saveTabGroupView;
+
+    [Authored]
+    private AlertInfoView _alertInfoView;
 
     public GameEvent<SourceType> OnRefreshData { get; } = new();
     public GameEvent<string, SourceType> OnCreateSnapshot { get; } = new();
@@ -48,7 +61,8 @@ public sealed class SnapshotView : Component
 /// <summary>Asks for the name of a new snapshot.</summary>
 public sealed class NewSnapshotPanel : Component
 {
-    [Authored] private TextField _inputField;
+    [Authored]
+    private TextField _inputField;
 
     public GameEvent<string> OnClickCreate { get; } = new();
 
@@ -71,7 +85,8 @@ public sealed class NewSnapshotPanel : Component
 /// <summary>Says why something was not done.</summary>
 public sealed class AlertInfoView : Component
 {
-    [Authored] private Label _alertText;
+    [Authored]
+    private Label _alertText;
 
     public void Show(string text) => (_alertText.Text, Object.IsActive) = (text, true);
 
@@ -81,9 +96,14 @@ public sealed class AlertInfoView : Component
 /// <summary>Fills the screen where it is shown alone.</summary>
 public sealed class SnapshotSample : Component
 {
-    [Authored] private List<string> _versions = [];
-    [Authored] private List<string> _platforms = [];
-    [Authored] private List<string> _names = [];
+    [Authored]
+    private List<string> _versions = [];
+
+    [Authored]
+    private List<string> _platforms = [];
+
+    [Authored]
+    private List<string> _names = [];
 
     protected override void OnStart()
     {
@@ -91,7 +111,12 @@ public sealed class SnapshotSample : Component
         view.Initialize(hasRemote: true);
         view.Show();
         var tab = view.TabOf(SourceType.Remote);
-        var snapshots = _names.Select((name, i) => new SnapshotData(name, "", _versions[i % _versions.Count], "", SourceType.Remote, _platforms[i % _platforms.Count])).ToList();
+        var snapshots = _names
+            .Select(
+                (name, i) =>
+                    new SnapshotData(name, "", _versions[i % _versions.Count], "", SourceType.Remote, _platforms[i % _platforms.Count])
+            )
+            .ToList();
         snapshots.ForEach(tab.CreateSnapshot);
         tab.PostRefresh(snapshots);
         tab.Get<Button>()!.Click();

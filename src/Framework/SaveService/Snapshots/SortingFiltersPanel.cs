@@ -26,14 +26,17 @@ public sealed class SortingFilters
 
     public void FilterValueChanged(string value, bool isOn, string type)
     {
-        if (isOn) _groupsOfEnabled.TryAdd(value, type);
-        else _groupsOfEnabled.Remove(value);
+        if (isOn)
+            _groupsOfEnabled.TryAdd(value, type);
+        else
+            _groupsOfEnabled.Remove(value);
     }
 
     public void DisableAllFilters() => _groupsOfEnabled.Clear();
 
     public bool CanBeShowed(SnapshotData snapshot) =>
-        _groupsOfEnabled.GroupBy(filter => filter.Value, filter => filter.Key)
+        _groupsOfEnabled
+            .GroupBy(filter => filter.Value, filter => filter.Key)
             .All(values => values.Intersect([snapshot.AppPlatform, snapshot.AppVersion], StringComparer.OrdinalIgnoreCase).Any());
 }
 
@@ -42,12 +45,23 @@ public sealed class SortingFiltersPanel : Component
 {
     private readonly List<Toggle> _spawnedToggles = [];
 
-    [Authored] private Label _filterGroupPrefab;
-    [Authored] private Toggle _filterTogglePrefab;
-    [Authored] private RectTransform _contentRoot;
-    [Authored] private SceneObject _filtersPanel;
-    [Authored] private RectTransform _filtersAnimWindow;
-    [Authored] private ButtonStyle _openFiltersPanelBtn;
+    [Authored]
+    private Label _filterGroupPrefab;
+
+    [Authored]
+    private Toggle _filterTogglePrefab;
+
+    [Authored]
+    private RectTransform _contentRoot;
+
+    [Authored]
+    private SceneObject _filtersPanel;
+
+    [Authored]
+    private RectTransform _filtersAnimWindow;
+
+    [Authored]
+    private ButtonStyle _openFiltersPanelBtn;
 
     public FilterConditions Conditions { get; } = new();
     public SortingFilters Filters { get; } = new();

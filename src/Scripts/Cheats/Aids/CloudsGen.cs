@@ -7,18 +7,28 @@ using System.Numerics;
 /// <summary>For trials of weather: a layer of clouds, drawn as a stack of slices.</summary>
 public sealed class CloudsGen : Component
 {
-    private static readonly int WorldPos = ShaderValues.Id("CloudsWorldPos"), Height = ShaderValues.Id("CloudsHeight");
+    private static readonly int WorldPos = ShaderValues.Id("CloudsWorldPos"),
+        Height = ShaderValues.Id("CloudsHeight");
 
-    [Authored] public int CloudsResolution = 20;
-    [Authored] public float CloudsHeight;
-    [Authored] public Material CloudsMaterial;
-    [Authored] public bool ShadowCasting;
+    [Authored]
+    public int CloudsResolution = 20;
+
+    [Authored]
+    public float CloudsHeight;
+
+    [Authored]
+    public Material CloudsMaterial;
+
+    [Authored]
+    public bool ShadowCasting;
 
     public Mesh? CloudsMesh { get; set; }
 
     /// <summary>From the top down, over half of the height.</summary>
     public IEnumerable<Vector3> Slices =>
-        Enumerable.Range(0, Math.Max(0, CloudsResolution)).Select(i => Transform.Position + Vector3.UnitY * CloudsHeight * (0.25f - 0.5f * i / CloudsResolution));
+        Enumerable
+            .Range(0, Math.Max(0, CloudsResolution))
+            .Select(i => Transform.Position + Vector3.UnitY * CloudsHeight * (0.25f - 0.5f * i / CloudsResolution));
 
     protected override void OnFrame()
     {
@@ -35,13 +45,21 @@ public sealed class CloudsGen : Component
 /// <summary>Makes the table of colours that shades such clouds.</summary>
 public sealed class GradientGen : Component
 {
-    [Authored] public Material CloudsMaterial;
-    [Authored] public string TextureProperty = "";
-    [Authored] public bool RealtimeGeneration;
+    [Authored]
+    public Material CloudsMaterial;
+
+    [Authored]
+    public string TextureProperty = "";
+
+    [Authored]
+    public bool RealtimeGeneration;
 
     /// <summary>Evenly spread, from left to right.</summary>
-    [Authored] public List<Color> LutGradient = [Color.White];
-    [Authored] public Vector2 LutTextureSize;
+    [Authored]
+    public List<Color> LutGradient = [Color.White];
+
+    [Authored]
+    public Vector2 LutTextureSize;
 
     public LutPicture? LutTexture { get; private set; }
 
@@ -84,7 +102,14 @@ public sealed class LutPicture(Color[] columns, int height) : Picture
             for (int y = 0; y < height; y++)
                 packer.Write(row);
         byte[] header = [.. BigEndian((uint)columns.Length), .. BigEndian((uint)height), 8, 6, 0, 0, 0]; // 8 bits each of RGBA
-        return [0x89, .. "PNG\r\n\x1A\n"u8, .. Chunk([.. "IHDR"u8, .. header]), .. Chunk([.. "IDAT"u8, .. pixels.ToArray()]), .. Chunk([.. "IEND"u8])];
+        return
+        [
+            0x89,
+            .. "PNG\r\n\x1A\n"u8,
+            .. Chunk([.. "IHDR"u8, .. header]),
+            .. Chunk([.. "IDAT"u8, .. pixels.ToArray()]),
+            .. Chunk([.. "IEND"u8]),
+        ];
     }
 
     private static byte[] Chunk(byte[] named)

@@ -4,7 +4,14 @@ namespace Quillmoor.Scripts.UI.SaveArea;
 public static class SafeArea
 {
     /// <summary>After none, the fitters' four tables in their order.</summary>
-    public enum SimDevice { None, iPhoneX, iPhoneXsMax, Pixel3XL_LSL, Pixel3XL_LSR }
+    public enum SimDevice
+    {
+        None,
+        iPhoneX,
+        iPhoneXsMax,
+        Pixel3XL_LSL,
+        Pixel3XL_LSR,
+    }
 
     public static SimDevice Sim { get; set; }
 }
@@ -14,7 +21,8 @@ public sealed class SafeAreaSimulator : Component
 {
     private static readonly SafeArea.SimDevice[] Sims = Enum.GetValues<SafeArea.SimDevice>();
 
-    [Authored] public Key KeySafeArea = Key.A;
+    [Authored]
+    public Key KeySafeArea = Key.A;
 
     private int _simIdx;
 

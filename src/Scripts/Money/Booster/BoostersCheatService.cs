@@ -8,9 +8,11 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Boosters"), CheatContext(GameplayContextKey)]
 public sealed class BoostersCheatService
 {
-    private const string Activate = "Activate revenue booster", Reset = "Reset revenue booster";
+    private const string Activate = "Activate revenue booster",
+        Reset = "Reset revenue booster";
 
-    [Inject] public RevenueBoosterModel RevenueBoosterModel { get; set; }
+    [Inject]
+    public RevenueBoosterModel RevenueBoosterModel { get; set; }
 
     [CheatGroup("RevenueBooster", "Revenue booster"), CheatMethod("ActivateRevenueBooster", Activate, Operation)]
     public void ActivateRevenueBooster() => RevenueBoosterModel.CheatsActivateRevenueBooster();
@@ -20,5 +22,7 @@ public sealed class BoostersCheatService
 
     [CheatGroup("RevenueBoosterInfo", "Revenue booster info"), CheatMethod("DisplayRevenueBoosterInfo", "Buttons info", Message)]
     public CheatMessageData DisplayRevenueBoosterInfo() =>
-        Info($"<color=green>{Activate}</color> - can activate if booster is disabled.\n<color=green>{Reset}</color> - reset booster to the default setings.");
+        Info(
+            $"<color=green>{Activate}</color> - can activate if booster is disabled.\n<color=green>{Reset}</color> - reset booster to the default setings."
+        );
 }

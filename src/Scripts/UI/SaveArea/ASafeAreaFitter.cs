@@ -32,16 +32,18 @@ public abstract class ASafeAreaFitter : Component
     public Rect[] NotchTableA,
         NotchTableAsMax,
         NotchTableC = [new(0, 0, 1, 0.94222975f), new(0, 0, 0.94222975f, 1)],
- NotchTableD = [new(0, 0, 1, 0.94222975f), new(0.05777027f, 0, 0.94222975f, 1)];
+        NotchTableD = [new(0, 0, 1, 0.94222975f), new(0.05777027f, 0, 0.94222975f, 1)];
 
     private Rect[]? _override;
     private int? _parentVersion;
 
     /// <param name="lowerEdge">Of the first table's upright area.</param>
     /// <param name="lowerEdgeMax">Of the second one's.</param>
-    protected ASafeAreaFitter(float lowerEdge, float lowerEdgeMax) {
+    protected ASafeAreaFitter(float lowerEdge, float lowerEdgeMax)
+    {
         NotchTableA = [new(0, lowerEdge, 1, 0.9039409f), new(0.054187194f, 0.056f, 0.89162564f, 0.944f)];
-        NotchTableAsMax = [new(0, lowerEdgeMax, 1, 0.9129464f), new(0.04910714f, 0.050724637f, 0.90178573f, 0.9492754f)]; }
+        NotchTableAsMax = [new(0, lowerEdgeMax, 1, 0.9129464f), new(0.04910714f, 0.050724637f, 0.90178573f, 0.9492754f)];
+    }
 
     /// <summary>Another area holds from now on, in pixels.</summary>
     public GameEvent<Rect> UpdateSafe { get; } = new();
@@ -64,8 +66,15 @@ public abstract class ASafeAreaFitter : Component
             : null;
     }
 
-    private Rect[]? NotchTable => SafeArea.Sim switch {
- SafeArea.SimDevice.iPhoneX => NotchTableA, SafeArea.SimDevice.iPhoneXsMax => NotchTableAsMax, SafeArea.SimDevice.Pixel3XL_LSL => NotchTableC, SafeArea.SimDevice.Pixel3XL_LSR => NotchTableD, _ => _override };
+    private Rect[]? NotchTable =>
+        SafeArea.Sim switch
+        {
+            SafeArea.SimDevice.iPhoneX => NotchTableA,
+            SafeArea.SimDevice.iPhoneXsMax => NotchTableAsMax,
+            SafeArea.SimDevice.Pixel3XL_LSL => NotchTableC,
+            SafeArea.SimDevice.Pixel3XL_LSR => NotchTableD,
+            _ => _override,
+        };
 
     /// <summary>In pixels.</summary>
     public Rect GetSafeArea() =>

@@ -10,7 +10,8 @@ public sealed class ResourceWildcardsCheats
 {
     private const string Title = "ResourceWildcards";
 
-    [Inject] public ResourceWildcardsModel ResourceWildcardsModel { get; set; }
+    [Inject]
+    public ResourceWildcardsModel ResourceWildcardsModel { get; set; }
 
     [CheatGroup(Title, Title), CheatMethod("ActivateTlo", "Force Activate VIP", Operation)]
     public void ForceActivate() => ResourceWildcardsModel.ForceActivate();
