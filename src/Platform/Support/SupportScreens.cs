@@ -83,6 +83,7 @@ public sealed class ChatScreen : SupportScreen
         Conversation = conversation;
         Hear(conversation.Said, Show);
         Hear(_words.Deselected, _ => SendOnEnter());
+        Hear(_words.Changed, _ => KeepEndInView());
         AtEnd(conversation.Leave);
         conversation.Greet();
     }
@@ -101,6 +102,10 @@ public sealed class ChatScreen : SupportScreen
     public void Reopen() => Conversation.Reopen();
 
     public void ShowAllAnswers() => Conversation.ShowAllAnswers();
+
+    /// <summary>Words that outgrow the field leave it on the left, so that he sees what he types.</summary>
+    private void KeepEndInView() =>
+        _words.Label.Align = _words.Label.PreferredWidth > _words.Label.RectTransform.Size.X ? Anchor.Right : Anchor.Left;
 
     private void SendOnEnter()
     {
