@@ -32,6 +32,7 @@ try
             HasStore = args.Contains("--store"),
             HasCheats = args.Contains("--cheats"),
             OpensCheats = true,
+            HasTutorials = true,
         }
     );
     using var window = new Window(game, "Quillmoor Airways");

@@ -4,6 +4,7 @@ global using Core.Api.WindowsManager;
 global using Core.Api.WindowsManager.BaseWindow;
 global using Core.Api.WindowsManager.Options;
 global using Core.Api.WindowsManager.Signals;
+global using Core.TutorialSystem;
 global using Quillmoor.Scripts.Airplane;
 global using Quillmoor.Scripts.Airplane.SaveData;
 global using Quillmoor.Scripts.Analytics;

@@ -44,7 +44,7 @@ public sealed class Hub : Playing
     }
 
     /// <summary>With all that it opens, and without its rewards.</summary>
-    public static void ReachLevel(int level)
+    public static void ReachLevel(int level, bool withFreighter = true)
     {
         var account = Get<AccountLevelModel>();
         account.SetLevel(level);
@@ -53,6 +53,8 @@ public sealed class Hub : Playing
             gate.CheckNeedUpdatePurchaseType(level, 0);
         Map.OpenAirportsOfLevel();
         Get<CargoModel>().CheckUnlockCargo();
+        if (withFreighter && Get<CargoModel>().IsCargoUnlocked())
+            Own(eAirplaneType.Airplane100); // or it would come with a window of its own
     }
 
     public static void Finish(IBuilderUser work) => Get<FinishConstructionSignal>().Dispatch(new() { BuilderUser = work });

@@ -1,3 +1,4 @@
+using Core.TutorialSystem;
 using Quillmoor.Scripts;
 
 namespace Pilot;
@@ -34,6 +35,7 @@ internal sealed class Cockpit : IDisposable
             ["wait"] = Wait,
             ["open"] = Open,
             ["tap"] = _hands.Tap,
+            ["follow"] = Follow,
             ["hold"] = _hands.Hold,
             ["drag"] = _hands.Drag,
             ["scroll"] = _hands.Scroll,
@@ -136,6 +138,8 @@ internal sealed class Cockpit : IDisposable
     private void Play(string order)
     {
         RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
+        while (Expression.Bound<TutorialsManager>(Game)?.IsTutorialComplete(eTutorialType.WorldMap) == false) // these need the places
+            Follow("");
         var (places, filter) = (Game.Scenes.Reader, Log.Filter);
         Log.Filter = LogLevel.Info;
         Airline.LeavePlacesEmpty(Game);
@@ -147,9 +151,28 @@ internal sealed class Cockpit : IDisposable
         void CheckedFrame(double seconds)
         {
             Frame(seconds);
+            if (Lesson is { IsPlayersTurn: true } run && Game.Clock.FrameCount % 8 == 0)
+                TapWhatIsLit(run);
             _journal.Check();
         }
     }
+
+    /// <summary>Waits for a lesson to ask for something, and does it. With a file, it takes a picture first.</summary>
+    private void Follow(string picture)
+    {
+        RunUntil(() => Lesson is { IsPlayersTurn: true }, Patience, "a lesson that asks for something");
+        Wait("1.2");
+        if (picture != "")
+            _eyes.Save(picture, Frame);
+        if (Lesson is not { } run)
+            throw new PilotException("The lesson has ended by itself.");
+        _output.WriteLine($"{Game.Clock.UnscaledTime:0} s: {run.Machine.Name}, {run.State!.Name}");
+        TapWhatIsLit(run);
+    }
+
+    private TutorialRun? Lesson => Game.Options.HasTutorials ? Expression.Bound<TutorialService>(Game)?.Current : null;
+
+    private void TapWhatIsLit(TutorialRun lesson) => _hands.TouchAt(lesson.Overlay.Lit?.Center ?? Game.Screen.Size / 2, 3);
 
     private void Quit()
     {

@@ -19,9 +19,10 @@ internal sealed class Hands(Game game, Action frame)
         Touch(name, (int)Math.Round(seconds * 60));
     }
 
-    private void Touch(string name, int frames)
+    private void Touch(string name, int frames) => TouchAt(Reach(name), frames);
+
+    internal void TouchAt(Vector2 at, int frames)
     {
-        var at = Reach(name);
         game.Input.SendPress(at);
         Frames(frames);
         game.Input.SendRelease(at);

@@ -32,6 +32,7 @@ internal static class Life
                 HasStore = options.HasStore,
                 HasCheats = options.HasCheats,
                 Law = options.Law,
+                HasTutorials = options.HasTutorials,
                 ScreenSize = options.Size,
                 Calendar = new PilotCalendar(options.Now),
             },

@@ -7,7 +7,7 @@ namespace Pilot;
 internal sealed record PilotOptions
 {
     public const string Usage = """
-        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store] [--cheats] [--law GDPR]
+        pilot SCRIPT [--data DIR] [--seed N] [--size 750x1334] [--content DIR [--room DLL]] [--window] [--no-places] [--store] [--cheats] [--tutorials] [--law GDPR]
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
@@ -19,6 +19,7 @@ internal sealed record PilotOptions
           --store    opens the trial store, which sells gems and takes no money
           --cheats   the developers' menu and snapshots are there
           --law      GDPR or CCPA holds, so a new player is asked for his consent
+          --tutorials  a new game begins with its lessons, as it does for players
         """;
 
     public string Script { get; private set; } = "-";
@@ -31,6 +32,7 @@ internal sealed record PilotOptions
     public bool HasStore { get; private set; }
     public bool HasCheats { get; private set; }
     public string? Law { get; private set; }
+    public bool HasTutorials { get; private set; }
     public Vector2 Size { get; private set; } = new(750, 1334);
 
     /// <summary>When the game wakes up. Every script begins on the same day.</summary>
@@ -73,6 +75,8 @@ internal sealed record PilotOptions
                     options.Law = Value() is ("GDPR" or "CCPA" or "NONE") and var law
                         ? law
                         : throw new FormatException("--law needs GDPR, CCPA or NONE.");
+                case "--tutorials":
+                    options.HasTutorials = true;
                     break;
                 case "--store":
                     options.HasStore = true;
@@ -116,6 +120,8 @@ internal sealed record PilotOptions
             all.Add("--window");
         if (!HasPlaces)
             all.Add("--no-places");
+        if (HasTutorials)
+            all.Add("--tutorials");
         if (HasStore)
             all.Add("--store");
         if (HasCheats)

@@ -10,6 +10,8 @@ public sealed class Spotlight : Graphic
 {
     private readonly List<LitPlace> _places = [];
 
+    /// <summary>Else the places are only seen.</summary>
+    public bool LetsThrough { get; set; } = true;
     public IReadOnlyList<LitPlace> Places => _places;
 
     /// <summary>Every frame, where what is lit may move.</summary>
@@ -22,7 +24,7 @@ public sealed class Spotlight : Graphic
         Redraw();
     }
 
-    protected internal override bool IsHit(Vector2 windowPoint) => !_places.Exists(p => p.Window.Contains(windowPoint));
+    protected internal override bool IsHit(Vector2 windowPoint) => !LetsThrough || !_places.Exists(p => p.Window.Contains(windowPoint));
 
     protected override void Build(DrawList mesh, Rect rect)
     {

@@ -45,6 +45,9 @@ public sealed record GameOptions
 
     /// <summary>For testers: the privacy law where the device stands, "GDPR" or "CCPA".</summary>
     public string? Law { get; init; }
+
+    /// <summary>A new game teaches itself. Players get that; scripts and tests only when they ask for it.</summary>
+    public bool HasTutorials { get; init; }
 }
 
 /// <summary>One running game: its clocks, scenes and everything that moves in them. It has no window; whoever

@@ -70,8 +70,8 @@ public sealed partial class AirplaneBuilder
             yield return Wait.For(Repaint(next));
             EvolutionPreset = next;
         }
-        if (!TutorialsManager.TryStartTutorial(eTutorialType.FirstPlaneStar))
-            IdleCameraController.StopFocus();
+        TutorialsManager.TryStartTutorial(eTutorialType.FirstPlaneStar);
+        IdleCameraController.StopFocus();
         IsEvolutionInProgress = false;
         ShowInputBlocker.Dispatch(false);
     }

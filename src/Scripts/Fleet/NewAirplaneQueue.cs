@@ -18,6 +18,9 @@ public sealed class NewAirplaneQueue
     [Inject]
     public OpenWindowSignal OpenWindowSignal { get; set; }
 
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
     private bool IsPopupAtRest =>
         WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
@@ -35,7 +38,7 @@ public sealed class NewAirplaneQueue
         var source = LootBoxModel.LootBoxOpenedFromWindow;
         while (_newPlaneIds.TryPeek(out int id))
         {
-            yield return Wait.Until(() => !IsPopupAbout);
+            yield return Wait.Until(() => !IsPopupAbout && !TutorialsManager.IsRunning);
             OpenWindowSignal.Dispatch(
                 new()
                 {

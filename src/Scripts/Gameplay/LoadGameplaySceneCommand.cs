@@ -28,11 +28,20 @@ public sealed class LoadGameplaySceneCommand : Command
     [Inject]
     public AccountLevelModel AccountLevelModel { get; set; }
 
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public SwitchAirplane SwitchAirplane { get; set; }
+
     public override void Execute()
     {
         AccountLevelModel.TryShowLevelUp();
         SkipLoadingScreenSignal.Dispatch();
-        LoadScene.Dispatch(eSceneType.HeadquarterAirport);
+        if (TutorialsManager.IsAirplaneTutorialCompleted)
+            LoadScene.Dispatch(eSceneType.HeadquarterAirport);
+        else
+            SwitchAirplane.Dispatch((int)TutorialsManager.TutorialAirplaneType);
         GameSettingsModel.Initialize();
         GamePerformanceModel.Initialize();
         WindowsModel.Initialize();

@@ -15,6 +15,7 @@ public static class GateTutorial
         public bool TeachesAssigning =>
             tutorials.IsRunning
                 && !tutorials.IsTutorialComplete(tutorials.GetAlternativeTypeTutorialIsExist(eTutorialType.AssignPlaneTutorial))
+            || tutorials.IsTutorialActive(eTutorialType.CargoPlane)
             || !tutorials.HasTaughtHeadquarters;
     }
 }

@@ -25,6 +25,9 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     private AccountLevelInfo? _rewards;
 
     [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
     public PlayerMoneyChange PlayerMoneyChange { get; set; }
 
     [Inject]
@@ -155,7 +158,7 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     {
         if (WindowsModel.IsWindowOpened(typeof(LevelPopUP)))
             return; // it takes the new levels in
-        if (!withoutReward)
+        if (!withoutReward && !TutorialsManager.IsRunning) // a lesson keeps its window, and lets this one come afterwards
             CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
         OpenWindowSignal.Dispatch(LevelPopUP.Request(withoutReward));
     }

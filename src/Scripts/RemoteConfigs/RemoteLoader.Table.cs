@@ -71,7 +71,7 @@ public sealed partial class RemoteLoader
         Row<RemoteAirplanesRarity, AirplanesRarityConfig>(AirplanesRarityInfoEnv).Held(holder => holder.SetAirplanesRarityRemoteConfig);
         Row<RemoteTloInfo>(TloEnv, new TloData()).For<TloModel>();
         Row<RemoteWildcards>(WildcardsEnv, new WildcardsData()).For<ResourceWildcardsModel>();
-        Row<RemoteTutorialConfig>(TutorialConfigEnv, new TutorialConfig());
+        Row<RemoteTutorialConfig>(TutorialConfigEnv, new TutorialConfig()).For<TutorialsManager>();
         InitLootbox();
         InitScheduleKeys();
         InitFacilitiesKeys();

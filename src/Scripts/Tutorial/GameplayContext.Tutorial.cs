@@ -4,7 +4,15 @@ public sealed partial class GameplayContext
 {
     private void BindTutorial()
     {
+        Component<TutorialOverlay>();
         Shared<TutorialsManager>();
+        Shared<TutorialMoments>();
+        foreach (
+            var signal in typeof(GameplayContext)
+                .Assembly.GetTypes()
+                .Where(type => type.Namespace == typeof(Tutorial.Signals.StartBaseTutorialSignal).Namespace)
+        )
+            InjectionBinder.Bind(signal).ToSingleton().CrossContext();
         Shared<PressAirportUpgradeSkipSignal>();
         Shared<StartUnlockTokensTutorialSignal>();
     }

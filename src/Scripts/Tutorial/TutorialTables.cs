@@ -44,6 +44,6 @@ public sealed class TutorialConfig : IConfig
     public void SetRemoteConfig(IDataParseConfig data)
     {
         if (data is RemoteTutorialConfig { Data: { } switches })
-            Scenarios = switches.Scenarios;
+            Scenarios = switches.Scenarios ?? [];
     }
 }

@@ -100,7 +100,7 @@ public sealed class ConstructionTests : HubTests
     public void Safe_and_store_have_the_room_that_they_promised_also_after_a_new_start()
     {
         Gems = Dollars = 1e9;
-        ReachLevel(6);
+        ReachLevel(6, withFreighter: false);
         var (safe, warehouse) = (Playing.Get<DepositModel>(), Playing.Get<WarehouseModel>());
         var store = warehouse.GetWarehouseItems(eWarehouseResourceType.Metal)!;
         while (safe.GetDepositData().CurrentRank < 3 || store.CurrentRank < 3)

@@ -68,7 +68,7 @@ public sealed class LootBoxTests : HubTests
     [Fact]
     public void CargoBringsItsSequenceOnceAndItsCardsOnlyWithAFreighter()
     {
-        ReachLevel(6);
+        ReachLevel(6, withFreighter: false);
         Assert.DoesNotContain(Airplane100, Model.GetPlaneWhiteList(Basic));
         Assert.Equal([104, 104, 104], Model.GetSave(Basic).CurrentVariations);
         for (int i = 0; i < 3; i++)

@@ -1,10 +1,13 @@
 namespace Core.Api.WindowsManager;
 
+using Core.Api.WindowsManager.Options;
 using static Core.Api.Injection.NullObject;
 
 /// <summary>Which windows a running tutorial lets open.</summary>
 public interface IWindowsTutorialModel
 {
+    /// <summary>A window was asked for while it was blocked.</summary>
+    GameEvent<OpenWindowRequest> Refused { get; }
     void WindowsBlocked(bool isBlocked);
     bool IsWindowsBlocked { get; }
 
@@ -17,6 +20,8 @@ public interface IWindowsTutorialModel
 
 public sealed class NullWindowsTutorialModel : IWindowsTutorialModel
 {
+    public GameEvent<OpenWindowRequest> Refused { get; } = new();
+
     public void WindowsBlocked(bool isBlocked) => Warn(this);
 
     public bool IsWindowsBlocked => false;

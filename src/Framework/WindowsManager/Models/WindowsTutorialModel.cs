@@ -3,6 +3,7 @@ namespace Core.WindowsManager.Models;
 using Container;
 using Core.Api.LogService;
 using Core.Api.WindowsManager;
+using Core.Api.WindowsManager.Options;
 
 public sealed class WindowsTutorialModel : IWindowsTutorialModel
 {
@@ -11,6 +12,7 @@ public sealed class WindowsTutorialModel : IWindowsTutorialModel
     [Inject]
     public ILogService LogService { get; set; }
 
+    public GameEvent<OpenWindowRequest> Refused { get; } = new();
     public bool IsWindowsBlocked { get; private set; }
 
     public void WindowsBlocked(bool isBlocked) => IsWindowsBlocked = isBlocked;

@@ -96,7 +96,10 @@ public sealed partial class WindowService : IWindowService
         if (request?.Type == null)
             LogService.LogWarning("Open window options is null or empty");
         else if (WindowsTutorialModel.IsWindowsBlocked && WindowsTutorialModel.IsBlocked(request.Type))
+        {
             LogService.LogWarning($"Tutorial is enabled and window is currently blocked, window {request.Type}");
+            WindowsTutorialModel.Refused.Raise(request);
+        }
         else if (_isBlacklisted)
             LogService.LogWarning("Blacklist is enabled");
         else

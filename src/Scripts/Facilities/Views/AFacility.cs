@@ -120,6 +120,9 @@ public abstract partial class AFacility : Component
             Signs?.Mute(isMuted);
     }
 
+    /// <summary>What a tutorial lights.</summary>
+    public SceneObject? SignsObject => Signs?.Object;
+
     public Vector3 GetFacilityCenter() => Signs?.Center ?? Transform.Position;
 
     // ---- taps

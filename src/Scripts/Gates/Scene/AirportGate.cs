@@ -85,6 +85,8 @@ public sealed class AirportGate : Component
     [Inject]
     public OnSceneLoaded OnSceneLoaded { get; set; }
 
+    public SceneObject TutorialTarget => _cameraFocusPoint.Object;
+
     protected override void OnStart()
     {
         _gateUpgradable = GatesModel.Gates[Index];

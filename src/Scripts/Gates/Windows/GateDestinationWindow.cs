@@ -12,8 +12,6 @@ public sealed class GateDestinationWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.gate_destination)]
 public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestinationWindowOptions>
 {
-    private const int TaughtAirport = 3;
-
     [Authored]
     private GateDestinationItem _gateDestinationItem;
 
@@ -88,7 +86,7 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
             bool isFree = airport.DestinationGateId < 0;
             var row = (isFree ? Available : Assigned).Take();
             row.SetItemData(airport, airport == best, () => Choose(airport));
-            if (isFree && airport.ID == TaughtAirport && TutorialsManager.IsTutorialActive(eTutorialType.DestinationSelection))
+            if (airport == best && TutorialsManager.IsTutorialActive(eTutorialType.DestinationSelection))
                 row.SetTutorialComponents();
         }
         (_noAvailableAirports.IsActive, _noAssignedAirports.IsActive) = (Available.Count == 0, Assigned.Count == 0);

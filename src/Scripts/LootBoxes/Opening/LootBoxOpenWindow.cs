@@ -102,8 +102,6 @@ public sealed class LootBoxOpenWindow : ARevealWindow<LootBoxOpenWindowOptions>
     {
         int chestId = TypedOptions!.LootBoxID;
         Hide();
-        if (TryStartTokensTutorial() || TutorialsManager.TryStartRankUpTutorial())
-            return;
         RateUsPromptSignal.Dispatch();
         LootBoxWindowFinished.Dispatch(chestId);
     }

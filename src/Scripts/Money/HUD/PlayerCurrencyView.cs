@@ -113,5 +113,10 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
     // ---- while the player learns
 
     private void CheckTokens(bool areAvailable) =>
-        Block(CurrencyType.Token)?.Object.IsActive = areAvailable && TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens);
+        Block(CurrencyType.Token)?.Object.IsActive =
+            areAvailable
+            && (
+                TutorialsManager.IsTutorialComplete(eTutorialType.UnlockTokens)
+                || TutorialsManager.IsTutorialActive(eTutorialType.UnlockTokens)
+            );
 }

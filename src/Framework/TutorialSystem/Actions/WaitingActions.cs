@@ -1,0 +1,123 @@
+namespace Core.TutorialSystem.Actions;
+
+using Container;
+using Core.Api.TutorialSystem;
+using Core.Api.WindowsManager;
+using Core.Api.WindowsManager.BaseWindow;
+
+/// <summary>Waits for a signal without values.</summary>
+public sealed class WaitForSignal : TutorialAction
+{
+    [Authored]
+    private Type _signal;
+
+    [Inject]
+    public InjectionBinder InjectionBinder { get; set; }
+
+    public override bool Waits => true;
+
+    protected override void OnEnter()
+    {
+        var signal = (Signal)InjectionBinder.GetInstance(_signal);
+        signal.Add(Finish);
+        Run.AtExit(() => signal.Remove(Finish));
+    }
+
+    public override string? FindFault() => _signal.IsSubclassOf(typeof(Signal)) ? null : $"{_signal.Name} is no signal without values.";
+}
+
+/// <summary>Waits for a tap: on what is lit, if that can be touched, else anywhere once the words have been printed.</summary>
+public sealed class WaitForClick : TutorialWait
+{
+    /// <summary>Seconds in which a tap was still meant for something else.</summary>
+    private const float Reaction = 0.6f;
+
+    private double _since;
+
+    [Inject]
+    public ITutorialService Service { get; set; }
+
+    public override bool AsksPlayer => true;
+
+    protected override bool IsOver =>
+        Service.IsWaitForClick
+        && Released is { } at
+        && (Overlay.IsInteractable ? Overlay.Lit?.Contains(at) == true : Overlay.IsPrinted && Time.UnscaledNow - _since > Reaction);
+
+    protected override void OnEnter() => _since = Time.UnscaledNow;
+}
+
+/// <summary>Lets some seconds pass, fewer than the state's patience.</summary>
+public sealed class WaitForSeconds : TutorialWait
+{
+    [Authored]
+    private float _seconds;
+    private double _end;
+
+    protected override bool IsOver => Time.UnscaledNow >= _end;
+
+    protected override void OnEnter() => _end = Time.UnscaledNow + _seconds;
+}
+
+/// <summary>These windows may open from now on.</summary>
+public sealed class UnlockWindow : TutorialAction
+{
+    [Authored]
+    private Type[] _windows = [];
+
+    [Inject]
+    public IWindowsTutorialModel WindowsTutorialModel { get; set; }
+
+    protected override void OnEnter() => WindowsTutorialModel.UnlockWindows(_windows);
+}
+
+/// <summary>Lets a window open, and waits until it does.</summary>
+public sealed class FinishOnWindowOpened : TutorialWait
+{
+    [Authored]
+    private Type _window;
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
+
+    [Inject]
+    public IWindowsTutorialModel WindowsTutorialModel { get; set; }
+
+    protected override bool IsOver => WindowsModel.IsWindowOpened(_window);
+
+    protected override void OnEnter() => WindowsTutorialModel.UnlockWindows([_window]);
+}
+
+/// <summary>Waits until a window begins to leave.</summary>
+public sealed class FinishOnWindowClosed : TutorialWait
+{
+    [Authored]
+    private Type _window;
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
+
+    protected override bool IsOver => WindowsModel.AtRest(_window) == null;
+}
+
+/// <summary>Asks whether a window is open.</summary>
+public sealed class IsWindowOpened : TutorialCondition
+{
+    [Authored]
+    private Type _window;
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
+
+    protected override bool Holds => WindowsModel.IsWindowOpened(_window);
+}
+
+public static class OpenWindows
+{
+    public static IEnumerable<BaseWindow> All(this IWindowsModel windows) =>
+        windows.GetWindowRegisterKeys().Select(layer => windows.GetOpenWindows(layer)).OfType<BaseWindow>();
+
+    /// <summary>The window of that class, unless it is away, coming or leaving.</summary>
+    public static BaseWindow? AtRest(this IWindowsModel windows, Type type) =>
+        windows.All().FirstOrDefault(window => window.GetType() == type && window.IsWindowInitialized());
+}
