@@ -75,6 +75,7 @@ internal sealed record PilotOptions
                     options.Law = Value() is ("GDPR" or "CCPA" or "NONE") and var law
                         ? law
                         : throw new FormatException("--law needs GDPR, CCPA or NONE.");
+                    break;
                 case "--tutorials":
                     options.HasTutorials = true;
                     break;
