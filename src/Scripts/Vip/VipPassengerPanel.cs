@@ -51,29 +51,19 @@ public sealed class VipPassengerPanel : Component, IHUDHiderDataSource
 }
 
 /// <summary>Keeps that button away while there is no guest, and during tutorials.</summary>
-public sealed class HUDHiderByWindowsVipPanel : HUDHiderWithAnimationByWindows
+public sealed class HUDHiderByWindowsVipPanel : HUDHiderByWindowsAndPanel
 {
-    [Authored]
-    private VipPassengerPanel _vipPassengerPanel;
-
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
     public VipPassengerModel VipPassengerModel { get; set; }
 
-    protected override void OnWake()
-    {
-        base.OnWake();
-        HideAtOnce();
-        _vipPassengerPanel.CanShow.OnValueChanged += _ => Check();
-    }
-
     protected override void OnStart()
     {
         base.OnStart();
         Hear(TutorialsManager.Begun, _ => OnTutorialBegun());
-        Hear(TutorialsManager.Completed, _ => Check());
+        Hear(TutorialsManager.Completed, _ => OnTutorialCompleted());
     }
 
     /// <summary>An early guest stays through the first lessons.</summary>
@@ -83,13 +73,11 @@ public sealed class HUDHiderByWindowsVipPanel : HUDHiderWithAnimationByWindows
             Hide();
     }
 
-    private void Check()
+    private void OnTutorialCompleted()
     {
-        if (!_vipPassengerPanel.InProcess)
-            Hide();
-        else if (CheckWindowClosed())
+        if (CheckWindowClosed())
             Show();
     }
 
-    protected override bool CheckWindowClosed() => _vipPassengerPanel.InProcess && !TutorialsManager.IsRunning && base.CheckWindowClosed();
+    protected override bool CheckWindowClosed() => !TutorialsManager.IsRunning && base.CheckWindowClosed();
 }
