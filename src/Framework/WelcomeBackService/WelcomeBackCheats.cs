@@ -36,7 +36,7 @@ public sealed class WelcomeBackCheats
     }
 
     [CheatGroup(Group, General), CheatMethod("popup_listen", "", CheatMethodTypes.Listener), HideCheatView]
-    public void Listen(Action callback, bool subscribe) => _opened.Listen(callback, subscribe);
+    public void Listen(string key, Action callback, bool subscribe) => _opened.Listen(callback, subscribe);
 
     [
         CheatGroup("welcome_back_control_id", "Welcome Back Control"),

@@ -108,7 +108,7 @@ public sealed class SnapshotTests : IDisposable
         Use("HQ FTUE Completed");
         StartAgain();
         Assert.True(Get<GatesModel>().IsAtLeastOneAirplaneAssigned());
-        Assert.False(Get<SavesManager>().CheckFirstTutorials());
+        Assert.True(Get<TutorialsManager>() is { DisableTutorial: false } lessons && lessons.IsTutorialComplete(eTutorialType.HeadQuarter));
         Assert.Empty(_game.Errors);
     }
 

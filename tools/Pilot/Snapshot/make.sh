@@ -4,7 +4,7 @@ set -e
 cd "$(dirname "$0")/../../.."
 data=$(mktemp -d)
 target="content/cheats/PreLoadedSaves/Saves_BK_preloaded_HQ FTUE Completed"
-${PILOT:-dotnet run --project tools/Pilot --} tools/Pilot/Snapshot/preloaded.pilot --cheats --no-places --data "$data"
+${PILOT:-dotnet run --project tools/Pilot --} tools/Pilot/Snapshot/preloaded.pilot --cheats --tutorials --data "$data"
 rm -rf "$target"
 mkdir -p "$target"
 for save in "$data"/Saves_BK_*_Preloaded/*.data; do
