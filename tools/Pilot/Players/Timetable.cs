@@ -55,7 +55,10 @@ internal static class Timetable
     public static void ChooseDestinations(eWarehouseResourceType[] missing)
     {
         if (!Gates.IsSelectDestinationAvailable)
+        {
+            MoveFreighter();
             return;
+        }
         var (stock, warehouse) = (Get<WarehouseResourcesModel>(), Get<WarehouseModel>());
         var open = Map.GetPurchasedAirports()
             .Where(airport => airport != Map.GetRegionHeadquarter(0))
@@ -88,6 +91,28 @@ internal static class Timetable
             if (gate.DestinationAirportId != airport.ID)
                 Get<GateAssignAirportSignal>().Dispatch(new(airport, gate));
         }
+    }
+
+    /// <summary>While destinations are fixed, the freighter changes gates when the store of its goods is full and another is not.</summary>
+    private static void MoveFreighter()
+    {
+        if (
+            Owned.FirstOrDefault(airplane => airplane.IsCargo) is not { } freighter
+            || GateOf(freighter) is not { } from
+            || !IsStocked(from)
+        )
+            return;
+        if (Gates.GetPurchasedGates().Find(gate => !IsStocked(gate)) is not { } to)
+            return;
+        if (to.CanAssignNewPlane())
+            Get<GateReassignPlaneSignal>().Dispatch(new(freighter.AirplaneId, to.ID), eDismissType.Free);
+        else if (from.CanAssignNewPlane())
+            Get<GateReassignPlaneSignal>()
+                .Dispatch(new(Owned.First(airplane => GateOf(airplane) == to).AirplaneId, from.ID), eDismissType.Free);
+
+        static bool IsStocked(GateUpgradable gate) =>
+            Map.GetAirportData(gate.DestinationAirportId) is not { } airport
+            || Get<WarehouseResourcesModel>().IsWarehouseFull(airport.AirportCargo.ResourceType);
     }
 
     private static bool HasLiner(GateUpgradable gate) =>
