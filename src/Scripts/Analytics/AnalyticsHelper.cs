@@ -23,7 +23,8 @@ public static partial class AnalyticsHelper
         return new DateTime(last.Value * IdTicks).ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
     }
 
-    public static string GetCurrentTime() => $"{TimeManager.CurrentDateTime:s}";
+    /// <summary>The first balances are told before the game's clock runs.</summary>
+    public static string GetCurrentTime() => $"{(TimeManager.IsReady ? TimeManager.CurrentDateTime : Game.Current.Clock.LocalNow):s}";
 
     /// <summary>Numbers count from 1: "seat_4".</summary>
     public static string GetItemName(ItemName itemName, object? id) =>

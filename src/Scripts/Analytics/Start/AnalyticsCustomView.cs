@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.Analytics;
 
 using global::Core.Boot;
+using global::Core.TessalySDKProvider.UserConsent;
 
 /// <summary>A reading of the start's clock.</summary>
 /// <param name="Origin">When that clock had last begun anew.</param>
@@ -39,7 +40,7 @@ public sealed class AnalyticsCustomView : Component
     {
         if (_isAtConsent)
             BeginAnew();
-        _isAtConsent = Manifest.TryGetCommandType(index, out var command) && command!.Name == "InitializeUserConsentCommand";
+        _isAtConsent = Manifest.TryGetCommandType(index, out var command) && command == typeof(InitializeUserConsentCommand);
     }
 
     private static void BeginAnew() => LastStartupTime = Game.Current.Clock.Stopwatch;

@@ -31,7 +31,7 @@ public sealed class IDFVTrack : Component
         string? installation = null;
         yield return Wait.Until(Sdk.CloudHandler.IsCloudReady);
         Sdk.CloudSuite.GetInstallationId(id => installation = id);
-        yield return Wait.Until(() => installation != null);
+        yield return Wait.Until(() => installation != null && Sdk.GetUserStatus() != ConsentData.Status.UNKNOWN);
         Analytics.TrackEvent(
             $"{AnalyticsHelper.EventName.ids_collect}",
             new() { ["idfv"] = DeviceFacts.UniqueId, ["fid"] = installation! }
