@@ -60,4 +60,11 @@ public sealed partial class AnalyticsModel
 
     private void SetUserProperty(string name, double value) =>
         UserProperties.SetUserProperties(name, value.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The player has signed in with an account of another service.</summary>
+    public void Authentication(string userId, AnalyticsHelper.ToolType toolType)
+    {
+        Send(AnalyticsHelper.EventName.authentication, ("user_id", userId), ("third_party_name", $"{toolType}"));
+        global::TessalySDK.TessalySDKCore.Instance?.CloudSuite.UserId = userId;
+    }
 }

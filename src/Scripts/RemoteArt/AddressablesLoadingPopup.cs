@@ -43,7 +43,7 @@ public sealed class AddressablesLoadingPopup : BaseAnimatedOptionsWindow<Address
     [Authored]
     private SceneObject _doneLabel;
 
-    private string _openPopupId = "";
+    private ReportedPopup? _reported;
     private int _loadPercent;
 
     [Inject]
@@ -70,15 +70,14 @@ public sealed class AddressablesLoadingPopup : BaseAnimatedOptionsWindow<Address
         base.OnEnable();
         _button.SetCallback(Answer);
         Run(Follow());
-        _openPopupId = GenerateId();
         var trigger = TypedOptions is { OpenSource: OpenedFrom.HUD } ? PopupTrigerEvent.manual_interaction : PopupTrigerEvent.force_open;
-        AnalyticsModel.OpenPopup(_openPopupId, ScreenType.addressable_load_popup, trigger, $"[progression: {_loadPercent}%]");
+        _reported = AnalyticsModel.OpenPopup(ScreenType.addressable_load_popup, trigger, $"[progression: {_loadPercent}%]");
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        AnalyticsModel.ClosePopup(_openPopupId, PopupResultEvent.close);
+        _reported?.Close();
     }
 
     /// <summary>It does what the button says.</summary>

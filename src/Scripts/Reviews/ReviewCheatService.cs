@@ -54,7 +54,7 @@ public sealed class ReviewCheatService
     public void TryOpenReviewPopup() => ReviewService.TryShowReviewPopup();
 
     [CheatGroup(Group, Title), CheatMethod("ForceOpenReviewPopup", "Force Open Review Popup (does not affect the flow)", Operation)]
-    public void ForceOpenReviewPopup() => OpenWindowSignal.Dispatch(new() { Type = typeof(RateUsPopup), QueueOptions = QueueOptions.Queued, IsShading = false });
+    public void ForceOpenReviewPopup() => OpenWindowSignal.Dispatch(new() { Type = typeof(RateUsPopup), QueueOptions = QueueOptions.Queued, IsShadingEnabled = false });
 
     [CheatGroup(Group, Title), CheatMethod("ResetReviewPopupSaves", "Reset property `popup was shown` only", Operation)]
     public void ResetReviewPopupSaves() => RateUsModel.ClearPopupSaves();

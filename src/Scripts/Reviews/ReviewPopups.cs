@@ -24,10 +24,9 @@ public sealed class RateUsPopup : BaseAnimatedWindow
     protected override void OnEnable()
     {
         base.OnEnable();
-        string id = GenerateId();
         _answer = PopupResultEvent.close;
-        AnalyticsModel.OpenPopup(id, ScreenType.rate_us_popup, PopupTrigerEvent.first_launch, "");
-        AtEnd(() => AnalyticsModel.ClosePopup(id, _answer));
+        var reported = AnalyticsModel.OpenPopup(ScreenType.rate_us_popup, PopupTrigerEvent.first_launch);
+        AtEnd(() => reported.Close(_answer));
         Hear(_confirmButton.Clicked, () => Answer(PopupResultEvent.yes));
         Hear(_declineButton.Clicked, () => Answer(PopupResultEvent.no));
     }
@@ -67,9 +66,8 @@ public sealed class TellUsPopup : BaseAnimatedOptionsWindow<TellUsOptions>
     protected override void OnEnable()
     {
         base.OnEnable();
-        string id = GenerateId();
-        AnalyticsModel.OpenPopup(id, ScreenType.tell_us_popup, PopupTrigerEvent.survey_panel, "");
-        AtEnd(() => AnalyticsModel.ClosePopup(id, PopupResultEvent.accept));
+        var reported = AnalyticsModel.OpenPopup(ScreenType.tell_us_popup, PopupTrigerEvent.survey_panel);
+        AtEnd(() => reported.Close(PopupResultEvent.accept));
         Hear(_takeSurveyButton.Clicked, TakeSurvey);
     }
 
