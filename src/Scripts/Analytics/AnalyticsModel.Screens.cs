@@ -8,9 +8,7 @@ public sealed class ReportedPopup(AnalyticsModel analytics, string id)
 {
     private bool _isClosed;
 
-    public void Close(PopupResultEvent result = PopupResultEvent.close) => Close($"{result}");
-
-    public void Close(string result)
+    public void Close(PopupResultEvent result = PopupResultEvent.close)
     {
         if (!_isClosed)
             analytics.ClosePopup(id, result);
@@ -136,13 +134,8 @@ public sealed partial class AnalyticsModel
         return new(this, popupId);
     }
 
-    public void OpenPopup(string popupId, ScreenType popupName, PopupTrigerEvent trigger, string? custom) =>
-        OpenPopup(popupName, trigger, custom, popupId);
-
-    public void ClosePopup(string popupId, PopupResultEvent result) => ClosePopup(popupId, $"{result}");
-
-    internal void ClosePopup(string popupId, string result) =>
-        Send(EventName.popup_close, ("popup_id", popupId), ("Datetime", GetCurrentTime()), ("result", result));
+    internal void ClosePopup(string popupId, PopupResultEvent result) =>
+        Send(EventName.popup_close, ("popup_id", popupId), ("Datetime", GetCurrentTime()), ("result", $"{result}"));
 
     // ---- scenes
 

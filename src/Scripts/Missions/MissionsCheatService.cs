@@ -11,8 +11,7 @@ public sealed class MissionsCheatService
 {
     private const string Orders = "Missions",
         Active = "Active Notifications",
-        Description = "Mission Info Description",
-        Rule = "==============================";
+        Description = "Mission Info Description";
 
     private readonly GameEvent _onDisableMissionsTimer = new(),
         _onMissionsUpdated = new();
@@ -120,20 +119,7 @@ public sealed class MissionsCheatService
         CheatDependencies("draw_info_updater")
     ]
     public CheatMessageData DrawInfo() =>
-        Info(Lines(MissionsModel.ActiveMissions.Where(mission => mission.IsAlive).SelectMany(Describe).Prepend(Rule)));
-
-    private string[] Describe(AMissionStrategy mission) =>
-        [
-            $"<color=#FAFF00>ID: {mission.MissionID}",
-            $"Type: {mission.MissionType}",
-            $"Description: {mission.MissionType.ToDescription()}",
-            $"Logic: {mission.MissionType.GetMissionLogicType()}",
-            $"XP reward: {MissionsModel.GetMissionExperience()}",
-            $"Progress: {mission.MissionOptions.CurrentValue} / {mission.MissionOptions.TargetValue}",
-            $"Is Completed: {mission.IsMissionCompleted()}",
-            $"Chapter ID: {mission.MissionSave.SequenceId?.ToString() ?? "Out of chapter. Triggered from the cheats"}",
-            $"</color>{Rule}",
-        ];
+        MissionSheets.Of(MissionsModel.ActiveMissions, _ => $"XP reward: {MissionsModel.GetMissionExperience()}", chapter => $"Chapter ID: {chapter ?? "Out of chapter. Triggered from the cheats"}");
 
     [CheatGroup(Active, Active), CheatMethod("draw_info_updater", "", Listener)]
     public void UpdateInfo(Action callback, bool subscribe) => _onMissionsUpdated.Listen(callback, subscribe);

@@ -6,10 +6,21 @@ using static AnalyticsHelper;
 public sealed partial class AnalyticsModel
 {
     public void TutorialStart(eTutorialType type, int steps) =>
-        Send(AnalyticsHelper.EventName.tutorial_start, ("feature", $"{type}"), ("tutorial_id", (int)type), ("total_steps", steps));
+        Send(EventName.tutorial_start, ("feature", $"{type}"), ("tutorial_id", (int)type), ("total_steps", steps));
 
     public void TutorialStepComplete(eTutorialType type, int step) =>
-        Send(AnalyticsHelper.EventName.tutorial_step_complete, ("feature", $"{type}"), ("step_completed", step));
+        Send(EventName.tutorial_step_complete, ("feature", $"{type}"), ("step_completed", step));
 
-    public void TutorialComplete(eTutorialType type) => Send(AnalyticsHelper.EventName.tutorial_complete, ("feature", $"{type}"));
+    public void TutorialComplete(eTutorialType type) => Send(EventName.tutorial_complete, ("feature", $"{type}"));
+
+    /// <summary>The game begins aboard. The flight starts only once, however often the player comes back to it.</summary>
+    public void TutorialFlight(eAirplaneType type)
+    {
+        int id = (int)type;
+        SwapScene((AnalyticsSceneType.airplane, id), (AnalyticsSceneType.airplane, id), null);
+        if (AnalyticsSave.IsAnySteps(id))
+            return;
+        StartLevel(LevelType.tutorial, id, FleetModel[type].AirplaneAirport.GateIndexInProcess);
+        StartStep(id, StepType.flight_phase, StepName.takeoff, addNewStep: true);
+    }
 }

@@ -40,6 +40,7 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
     private RewardView _rewardViewTemplate;
 
     private PopupResultEvent? _answer;
+    private ReportedPopup? _reported;
 
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
@@ -60,12 +61,10 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
         base.OnEnable();
         var (data, rewards) = (TypedOptions!.Data, TypedOptions.RewardRemoteDatas);
         _answer = null;
-        AnalyticsModel.OpenPopup(
-            data.Id,
+        _reported = AnalyticsModel.OpenPopup(
             ScreenType.welcome_back_popup,
             PopupTrigerEvent.welcome_back,
-            TypedOptions.CustomPropertyAnalytic
-        );
+            TypedOptions.CustomPropertyAnalytic, data.Id);
         (_titleText.Text, _descriptionText.Text, _uniqueButtonText.Text) = (
             Say(data.Texts?.Title),
             Say(data.Texts?.Text),
@@ -86,7 +85,7 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
     {
         if (TypedOptions?.Data is { } data)
         {
-            AnalyticsModel.ClosePopup(data.Id, _answer ?? PopupResultEvent.close);
+            _reported?.Close(_answer ?? PopupResultEvent.close);
             WelcomeBackSaveService.UpdateSave(data.Id, new() { NotShowAgainToday = data.NotShowAgain });
         }
         base.OnDisable();

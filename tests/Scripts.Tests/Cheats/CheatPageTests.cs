@@ -69,6 +69,8 @@ public sealed class CheatPageTests
     private static readonly string[] EndTheProgram =
     [
         "ForceCrashApp",
+        "disable_tutorial",
+        "ui_toggle", // offline, the next start waits for a connection
         "clearSave",
         "delete_saves",
         "delete_all_saves",
@@ -89,6 +91,7 @@ public sealed class CheatPageTests
         "Entered next chapter",
         "Try enter",
         "Chapter is already",
+        "Mission is already",
     ];
 
     [Fact]

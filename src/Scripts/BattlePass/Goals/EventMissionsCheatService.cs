@@ -48,14 +48,13 @@ public sealed class EventMissionsCheatService
             Log.Error("It is wrong id!");
         else
             EventMissionsModel.StartMissionByCheats(id);
-        _onMissionsUpdated.Raise();
     }
 
     [CheatGroup(Orders, Orders), CheatMethod("complete_mission", "Complete mission", Operation)]
     public void TryCompleteMission(int id)
     {
         if (EventMissionsModel.GetActiveMissionById(id) is not { } mission)
-            Log.Error($"Mission {id} is not running!");
+            Log.Error($"This mission is not running: {id}");
         else if (mission.IsMissionCompleted())
             Log.Error("Mission is already completed!");
         else
