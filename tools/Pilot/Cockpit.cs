@@ -66,8 +66,8 @@ internal sealed class Cockpit : IDisposable
         var (command, rest) = Words.Cut(line);
         if (command is not ("until" or "expect" or "read"))
             _journal.BeginCommand();
-if (command is not ("start" or "events"))
-_events.ForgetTheStart();
+        if (command is not ("start" or "events"))
+            _events.ForgetTheStart();
         try
         {
             if (!_commands.TryGetValue(command, out var run))

@@ -10,12 +10,15 @@ using static Core.Api.CheatSystem.CheatPages;
 [CheatClass("Tutorial System"), CheatContext(FrameworkContext), CheatSortingOrder(2100)]
 public sealed class TutorialsCheats
 {
-    private const string Group = "tutorial_settings", Title = "Tutorial Settings";
+    private const string Group = "tutorial_settings",
+        Title = "Tutorial Settings";
 
-    private readonly GameEvent _onTutorialChange = new(), _onTutorialMarkChange = new();
+    private readonly GameEvent _onTutorialChange = new(),
+        _onTutorialMarkChange = new();
     private bool _markTutorialAsCompleted = true;
 
-    [Inject] public ITutorialService TutorialService { get; set; }
+    [Inject]
+    public ITutorialService TutorialService { get; set; }
 
     [PostConstruct]
     public void Begin()
@@ -39,7 +42,8 @@ public sealed class TutorialsCheats
     public void TutorialMarkListen(Action callback, bool subscribe) => _onTutorialMarkChange.Listen(callback, subscribe);
 
     [CheatGroup(Group, Title), CheatMethod("tutorial_skip_operation", "Skip Current Tutorial", Operation)]
-    public void SkipTutorialButton() => TutorialService.TryCompleteTutorial(TutorialService.CurrentTutorialId, _markTutorialAsCompleted, forceComplete: false);
+    public void SkipTutorialButton() =>
+        TutorialService.TryCompleteTutorial(TutorialService.CurrentTutorialId, _markTutorialAsCompleted, forceComplete: false);
 
     [CheatGroup(Group, Title), CheatMethod("current_tutorial_message", "", Message), CheatDependencies("tutorial_listen")]
     public CheatMessageData CurrentTutorialMessage() =>

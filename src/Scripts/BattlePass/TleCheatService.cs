@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using System.Globalization;
+using global::Core.Api.CheatSystem;
 using static global::Core.Api.CheatSystem.CheatMethodTypes;
 using static global::Core.Api.CheatSystem.CheatPages;
 
@@ -9,12 +9,15 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass(Group), CheatContext(GameplayContextKey)]
 public sealed class TleCheatService
 {
-    private const string Group = "TLE", Title = "Setup Date [dd/MM/yyyy-HH:mm]", Rule = "========";
+    private const string Group = "TLE",
+        Title = "Setup Date [dd/MM/yyyy-HH:mm]",
+        Rule = "========";
 
     private readonly GameEvent _onChange = new();
     private TLETime? _tleTimes;
 
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     [CheatGroup(Group, Title), CheatMethod("SetDate", "SetDate", Operation), CheatQuickAccess]
     public void SetDate(string inputDate)
@@ -32,7 +35,17 @@ public sealed class TleCheatService
         Info(
             _tleTimes is not { } times
                 ? Lines($"{Rule}Not Active", Rule)
-                : Lines(Rule, $"Name: {BattlePassModel.EventNameLocalized}", $"VersionContent: {BattlePassModel.VersionContent}", Rule, $"Times PreTime: {times.PreTime}", $"Times StartTime: {times.StartTime}", $"Times EndTime: {times.EndTime}", $"Times PostTime: {times.PostTime}", Rule)
+                : Lines(
+                    Rule,
+                    $"Name: {BattlePassModel.EventNameLocalized}",
+                    $"VersionContent: {BattlePassModel.VersionContent}",
+                    Rule,
+                    $"Times PreTime: {times.PreTime}",
+                    $"Times StartTime: {times.StartTime}",
+                    $"Times EndTime: {times.EndTime}",
+                    $"Times PostTime: {times.PostTime}",
+                    Rule
+                )
         );
 
     [CheatGroup(Group, Title), CheatMethod("DrawInfoListener", "", Listener)]

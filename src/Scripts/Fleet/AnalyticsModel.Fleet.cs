@@ -37,6 +37,7 @@ public sealed partial class AnalyticsModel
     public void StartLevel(LevelType levelType, int airplaneId, int gateId)
     {
         AnalyticsSave.StartRun(airplaneId);
+        SaveData();
         var airplane = FleetModel[(eAirplaneType)airplaneId];
         string home = $"{MapModel.GetRegionHeadquarter(0)?.Name}",
             away =

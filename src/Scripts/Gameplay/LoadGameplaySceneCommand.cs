@@ -41,10 +41,10 @@ public sealed class LoadGameplaySceneCommand : Command
         if (TutorialsManager.IsAirplaneTutorialCompleted)
             LoadScene.Dispatch(eSceneType.HeadquarterAirport);
         else
-{
-AnalyticsModel.TutorialFlight(TutorialsManager.TutorialAirplaneType);
-SwitchAirplane.Dispatch((int)TutorialsManager.TutorialAirplaneType);
-}
+        {
+            AnalyticsModel.TutorialFlight(TutorialsManager.TutorialAirplaneType);
+            SwitchAirplane.Dispatch((int)TutorialsManager.TutorialAirplaneType);
+        }
         GameSettingsModel.Initialize();
         GamePerformanceModel.Initialize();
         WindowsModel.Initialize();

@@ -8,12 +8,16 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Loot Boxes"), CheatContext(GameplayContextKey)]
 public sealed class LootBoxCheatService
 {
-    private const string Group = "lootboxes", Title = "LootBox Actions";
+    private const string Group = "lootboxes",
+        Title = "LootBox Actions";
 
     private readonly GameEvent _onChestUpdated = new();
 
-    [Inject] public LootBoxModel LootBoxModel { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
+    [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
 
     [PostConstruct]
     public void Begin() => CoroutineModel.StartCoroutine(EverySecond(_onChestUpdated.Raise));
@@ -44,7 +48,13 @@ public sealed class LootBoxCheatService
     [CheatGroup(Group, Title), CheatMethod("chests_list", "", Enumerator), CheatDependencies("chest_message")]
     public List<ChestInfo> ChestList() => LootBoxModel.GetSaves().FindAll(saved => LootBoxModel.StepsOf(saved.ChestID).Count > 0);
 
-    [CheatGroup(Group, Title), CheatMethod("chest_message", "{0}", Message), LinkedCheat, HideCheatView, CheatDependencies("chest_listener")]
+    [
+        CheatGroup(Group, Title),
+        CheatMethod("chest_message", "{0}", Message),
+        LinkedCheat,
+        HideCheatView,
+        CheatDependencies("chest_listener")
+    ]
     public CheatMessageData ChestMessage(ChestInfo info)
     {
         var chest = LootBoxModel.GetChestData(info.ChestID);
@@ -61,5 +71,6 @@ public sealed class LootBoxCheatService
     public void ChestUpdateListener(ChestInfo info, Action callback, bool subscribe) => _onChestUpdated.Listen(callback, subscribe);
 
     [CheatGroup(Group, Title), CheatMethod("chest_info_message", "Chests List Info", Message)]
-    public CheatMessageData ChestInfoMessage() => Warning("<color=black>If chest List is empty - open Shop window and restart application</color>");
+    public CheatMessageData ChestInfoMessage() =>
+        Warning("<color=black>If chest List is empty - open Shop window and restart application</color>");
 }

@@ -7,7 +7,8 @@ public sealed partial class SceneCheatService
 {
     private const string Cards = "Card rewards";
 
-    [Inject] public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
+    [Inject]
+    public OpenCardRewardsSignal OpenCardRewardsSignal { get; set; }
 
     [CheatGroup(Cards, Cards), CheatMethod("open card rewards", "Open card rewards (single)", Operation)]
     public void OpenCordRewardsSingle() => GiveCards(eAirplaneType.Airplane5);
@@ -16,5 +17,14 @@ public sealed partial class SceneCheatService
     public void OpenCordRewardsMulti() => GiveCards(eAirplaneType.Airplane5, eAirplaneType.Airplane6, eAirplaneType.Airplane7);
 
     private void GiveCards(params eAirplaneType[] airplanes) =>
-        OpenCardRewardsSignal.Dispatch(new([.. airplanes.Select(type => new CardRewardsData { RewardType = CardRewardsTypes.SpecificID, PlaneID = type, Amount = 10 })]));
+        OpenCardRewardsSignal.Dispatch(
+            new([
+                .. airplanes.Select(type => new CardRewardsData
+                {
+                    RewardType = CardRewardsTypes.SpecificID,
+                    PlaneID = type,
+                    Amount = 10,
+                }),
+            ])
+        );
 }

@@ -10,7 +10,11 @@ public static class MissionSheets
     private const string Rule = "==============================";
 
     /// <param name="belongsTo">The line for the id of its chapter or set; it has none if a tester has started it.</param>
-    public static CheatMessageData Of(IEnumerable<AMissionStrategy> missions, Func<AMissionStrategy, string> reward, Func<string?, string> belongsTo)
+    public static CheatMessageData Of(
+        IEnumerable<AMissionStrategy> missions,
+        Func<AMissionStrategy, string> reward,
+        Func<string?, string> belongsTo
+    )
     {
         return Info(Lines(missions.Where(mission => mission.IsAlive).SelectMany(Describe).Prepend(Rule)));
 

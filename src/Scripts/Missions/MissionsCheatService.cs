@@ -119,7 +119,11 @@ public sealed class MissionsCheatService
         CheatDependencies("draw_info_updater")
     ]
     public CheatMessageData DrawInfo() =>
-        MissionSheets.Of(MissionsModel.ActiveMissions, _ => $"XP reward: {MissionsModel.GetMissionExperience()}", chapter => $"Chapter ID: {chapter ?? "Out of chapter. Triggered from the cheats"}");
+        MissionSheets.Of(
+            MissionsModel.ActiveMissions,
+            _ => $"XP reward: {MissionsModel.GetMissionExperience()}",
+            chapter => $"Chapter ID: {chapter ?? "Out of chapter. Triggered from the cheats"}"
+        );
 
     [CheatGroup(Active, Active), CheatMethod("draw_info_updater", "", Listener)]
     public void UpdateInfo(Action callback, bool subscribe) => _onMissionsUpdated.Listen(callback, subscribe);

@@ -9,19 +9,29 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Push Notifications"), CheatContext(GameplayContextKey)]
 public sealed class NotificationsCheatService
 {
-    private const string Orders = "Notifications", Active = "Active Notifications", TestId = "test_notification_id";
+    private const string Orders = "Notifications",
+        Active = "Active Notifications",
+        TestId = "test_notification_id";
 
     /// <summary>Minutes.</summary>
     private const int MaxDelay = 30;
     private static readonly int MaxType = (int)Enum.GetValues<ePushNotificationType>().Max();
 
-    private readonly GameEvent _onDelayChanged = new(), _onTypeChanged = new(), _onLimitChanged = new(), _onNotificationsUpdated = new();
+    private readonly GameEvent _onDelayChanged = new(),
+        _onTypeChanged = new(),
+        _onLimitChanged = new(),
+        _onNotificationsUpdated = new();
     private ePushNotificationType _type = ePushNotificationType.GateBuilded;
     private int _delay = 1;
 
-    [Inject] public PushNotificationManager Reminders { get; set; }
-    [Inject] public INotificationManager NotificationManager { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public PushNotificationManager Reminders { get; set; }
+
+    [Inject]
+    public INotificationManager NotificationManager { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     private DateTime LocalDeliveryTime => Game.Current.Clock.LocalNow.AddMinutes(_delay);
     private string Body => $"Test notification, delivery time : {LocalDeliveryTime}";
@@ -29,7 +39,11 @@ public sealed class NotificationsCheatService
     [PostConstruct]
     public void Begin() => Reminders.OnNotificationsChanged.Add(_onNotificationsUpdated.Raise);
 
-    [CheatGroup(Orders, Orders), CheatMethod("disable_missions_timer", "Disable Notifications Limit", Toggle), CheatDependencies("is_limit_disabled", "disable_limit_listen")]
+    [
+        CheatGroup(Orders, Orders),
+        CheatMethod("disable_missions_timer", "Disable Notifications Limit", Toggle),
+        CheatDependencies("is_limit_disabled", "disable_limit_listen")
+    ]
     public void DisableLimit()
     {
         Reminders.SaveModel.IsNotificationsLimitDisabled = !IsLimitDisabled();
@@ -43,13 +57,23 @@ public sealed class NotificationsCheatService
     [CheatGroup(Orders, Orders), CheatMethod("disable_limit_listen", "", Listener)]
     public void LimitListen(Action callback, bool subscribe) => _onLimitChanged.Listen(callback, subscribe);
 
-    [CheatGroup(Orders, Orders), CheatMethod("draw_delay_time", "Notification Delay Time : ", DataGetter), CheatQuickAccess, CheatDependencies("delay_time_updater")]
+    [
+        CheatGroup(Orders, Orders),
+        CheatMethod("draw_delay_time", "Notification Delay Time : ", DataGetter),
+        CheatQuickAccess,
+        CheatDependencies("delay_time_updater")
+    ]
     public string DrawDelay() => $"{_delay} min";
 
     [CheatGroup(Orders, Orders), CheatMethod("get_delay_time_norm", "Select Delay Time", DataGetter), HideCheatView]
     public float GetDelayNormalizedRange() => (float)_delay / MaxDelay;
 
-    [CheatGroup(Orders, Orders), CheatMethod("select_delay_time", "Select Delay Time", Range), CheatQuickAccess, CheatDependencies("get_delay_time_norm")]
+    [
+        CheatGroup(Orders, Orders),
+        CheatMethod("select_delay_time", "Select Delay Time", Range),
+        CheatQuickAccess,
+        CheatDependencies("get_delay_time_norm")
+    ]
     public void SelectDelayTime(float value)
     {
         _delay = 1 + CheatSliders.UpTo(MaxDelay - 1, value);
@@ -59,7 +83,12 @@ public sealed class NotificationsCheatService
     [CheatGroup(Orders, Orders), CheatMethod("delay_time_updater", "", Listener)]
     public void NotificationDelayUpdater(Action callback, bool subscribe) => _onDelayChanged.Listen(callback, subscribe);
 
-    [CheatGroup(Orders, Orders), CheatMethod("draw_type", "Notification Type : ", DataGetter), CheatQuickAccess, CheatDependencies("type_updater")]
+    [
+        CheatGroup(Orders, Orders),
+        CheatMethod("draw_type", "Notification Type : ", DataGetter),
+        CheatQuickAccess,
+        CheatDependencies("type_updater")
+    ]
     public string DrawType() => $"{_type}";
 
     [CheatGroup(Orders, Orders), CheatMethod("get_type_norm", "Select Type", DataGetter), HideCheatView]
@@ -77,7 +106,8 @@ public sealed class NotificationsCheatService
 
     /// <summary>The game's schedule goes by the game's time.</summary>
     [CheatGroup(Orders, Orders), CheatMethod("register_notification_default", "Register Notification (Default)", Operation)]
-    public void RegisterNotificationDefault() => Reminders.RegisterNotification(_type, TestId, null, Body, TimeManager.GetTime().AddMinutes(_delay));
+    public void RegisterNotificationDefault() =>
+        Reminders.RegisterNotification(_type, TestId, null, Body, TimeManager.GetTime().AddMinutes(_delay));
 
     /// <summary>The device's schedule goes by local time.</summary>
     [CheatGroup(Orders, Orders), CheatMethod("register_notification_framework", "Register Notification (Framework)", Operation)]
@@ -90,7 +120,13 @@ public sealed class NotificationsCheatService
 
     [CheatGroup(Active, Active), CheatMethod("draw_info", "", Message), CheatQuickAccess, CheatDependencies("draw_info_updater")]
     public CheatMessageData DrawInfo() =>
-        Info(string.Concat(Reminders.GetOrderedRegisteredNotification().Select((one, place) => $"<color={ColourOf(place)}>{one.Type} | {one.DeliveryTime}</color>\r\n")));
+        Info(
+            string.Concat(
+                Reminders
+                    .GetOrderedRegisteredNotification()
+                    .Select((one, place) => $"<color={ColourOf(place)}>{one.Type} | {one.DeliveryTime}</color>\r\n")
+            )
+        );
 
     /// <summary>Yellow: within today's share.</summary>
     private string ColourOf(int place) => place < Reminders.NotificationsLeftForToday || IsLimitDisabled() ? "#FAFF00" : "#000000";

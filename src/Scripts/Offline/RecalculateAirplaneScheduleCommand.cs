@@ -52,10 +52,11 @@ public sealed partial class RecalculateAirplaneScheduleCommand
         if (!Airplane.IsPurchased || !Route.IsAssignedToGate)
             return;
         int point = Airplane.AirplaneSchedule.currentAirplaneSchedulePoint;
-        bool goesOn = true;
+        bool wasWaiting = IsWaiting,
+            goesOn = true;
         while (goesOn && Route.IsAssignedToGate)
             goesOn = Route.status == eAirplaneStatus.OnWay ? Fly() : Board();
-        Report(point);
+        Report(point, wasWaiting);
     }
 
     // ---- in the air
@@ -131,17 +132,26 @@ public sealed partial class RecalculateAirplaneScheduleCommand
         void Count(Dictionary<int, int> flights) => flights[Route.airportId] = flights.GetValueOrDefault(Route.airportId) + 1;
     }
 
-    private void Report(int pointBefore)
+    /// <summary>Between two flights: the next is reported when its boarding begins.</summary>
+    private bool IsWaiting => Airplane.Phase == eAirplaneSchedulePhase.Maintenance;
+
+    /// <summary>Only the first flight of an absence is reported, and the one that is under way.</summary>
+    private void Report(int pointBefore, bool wasWaiting)
     {
         int id = Airplane.AirplaneId;
         bool hasLanded = Results.totalFlightsEndedOffline > 0;
-        if (hasLanded)
+        if (hasLanded && !wasWaiting)
             AnalyticsModel.CompleteLevel(id, animationLandingSkip: false);
-        if (!Route.IsAssignedToGate)
+        if (!Route.IsAssignedToGate || IsWaiting)
             return;
-        if (hasLanded)
+        bool isAnotherFlight = hasLanded || wasWaiting;
+        if (isAnotherFlight)
             AnalyticsModel.StartLevel(Airplane.AirplaneClass.GetLevelType(), id, Route.GateIndexInProcess);
-        if (hasLanded || Results.totalFlightsStartedOffline > 0 || pointBefore != Airplane.AirplaneSchedule.currentAirplaneSchedulePoint)
+        if (
+            isAnotherFlight
+            || Results.totalFlightsStartedOffline > 0
+            || pointBefore != Airplane.AirplaneSchedule.currentAirplaneSchedulePoint
+        )
             AnalyticsModel.ResumeStep(id);
     }
 }

@@ -8,17 +8,31 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("In-app reviews"), CheatContext(GameplayContextKey)]
 public sealed class ReviewCheatService
 {
-    private const string Group = "Review", Title = "Review Data";
+    private const string Group = "Review",
+        Title = "Review Data";
 
     private readonly GameEvent _updateInfo = new();
 
-    [Inject] public IReviewService ReviewService { get; set; }
-    [Inject] public OpenWindowSignal OpenWindowSignal { get; set; }
-    [Inject] public ShowSurveyIconSignal ShowSurveyIconSignal { get; set; }
-    [Inject] public RateUsModel RateUsModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public CoroutineModel CoroutineModel { get; set; }
-    [Inject] public TimeManager TimeManager { get; set; }
+    [Inject]
+    public IReviewService ReviewService { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
+
+    [Inject]
+    public ShowSurveyIconSignal ShowSurveyIconSignal { get; set; }
+
+    [Inject]
+    public RateUsModel RateUsModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public CoroutineModel CoroutineModel { get; set; }
+
+    [Inject]
+    public TimeManager TimeManager { get; set; }
 
     [PostConstruct]
     public void Begin() => CoroutineModel.StartCoroutine(EverySecond(_updateInfo.Raise));
@@ -27,7 +41,9 @@ public sealed class ReviewCheatService
     public CheatMessageData DrawInfo()
     {
         int index = RateUsModel.PopupIterationIndex;
-        string delay = RateUsModel.Iterations.Find(one => one.Index == index) is { } due ? $" delay {due.Minutes} min" : "iteration is unavailable";
+        string delay = RateUsModel.Iterations.Find(one => one.Index == index) is { } due
+            ? $" delay {due.Minutes} min"
+            : "iteration is unavailable";
         return Info(
             Lines(
                 $"Current time: {Local(TimeManager.GetTime())}",
@@ -54,11 +70,22 @@ public sealed class ReviewCheatService
     public void TryOpenReviewPopup() => ReviewService.TryShowReviewPopup();
 
     [CheatGroup(Group, Title), CheatMethod("ForceOpenReviewPopup", "Force Open Review Popup (does not affect the flow)", Operation)]
-    public void ForceOpenReviewPopup() => OpenWindowSignal.Dispatch(new() { Type = typeof(RateUsPopup), QueueOptions = QueueOptions.Queued, IsShadingEnabled = false });
+    public void ForceOpenReviewPopup() =>
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(RateUsPopup),
+                QueueOptions = QueueOptions.Queued,
+                IsShadingEnabled = false,
+            }
+        );
 
     [CheatGroup(Group, Title), CheatMethod("ResetReviewPopupSaves", "Reset property `popup was shown` only", Operation)]
     public void ResetReviewPopupSaves() => RateUsModel.ClearPopupSaves();
 
-    [CheatGroup(Group, Title), CheatMethod("ResetReviewSaves", "Reset all review saves (including number of attempts to show popup)", Operation)]
+    [
+        CheatGroup(Group, Title),
+        CheatMethod("ResetReviewSaves", "Reset all review saves (including number of attempts to show popup)", Operation)
+    ]
     public void ResetReviewSaves() => RateUsModel.ClearSaves();
 }

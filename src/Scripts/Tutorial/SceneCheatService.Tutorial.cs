@@ -10,11 +10,18 @@ public sealed partial class SceneCheatService
 
     private readonly GameEvent _onDisableTutorial = new();
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     /// <summary>Switching them off closes the game.</summary>
-    [CheatGroup(Lessons, Lessons), CheatMethod("disable_tutorial", "Disable Tutorial", Toggle), CheatDependencies("is_disable_tutorial", "disable_tutorial_listen")]
+    [
+        CheatGroup(Lessons, Lessons),
+        CheatMethod("disable_tutorial", "Disable Tutorial", Toggle),
+        CheatDependencies("is_disable_tutorial", "disable_tutorial_listen")
+    ]
     public void DisableTutorial()
     {
         TutorialsManager.SetDisableTutorial(!TutorialsManager.DisableTutorial, needRestartGame: true);

@@ -8,9 +8,11 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("VIP"), CheatContext(GameplayContextKey)]
 public sealed class VipCheatService
 {
-    private const string Hints = "VipPassengerInfo", HintsTitle = "Vip passenger info";
+    private const string Hints = "VipPassengerInfo",
+        HintsTitle = "Vip passenger info";
 
-    [Inject] public VipPassengerModel VipPassengerModel { get; set; }
+    [Inject]
+    public VipPassengerModel VipPassengerModel { get; set; }
 
     [CheatGroup("VipPassenger", "Vip passenger"), CheatMethod("ActivateVipPassenger", "Activate vip passenger", Operation)]
     public void ActivateVipPassenger() => VipPassengerModel.CheatsActivateVipPassenger();
@@ -19,5 +21,6 @@ public sealed class VipCheatService
     public CheatMessageData DisplayVipPassengerInfo() => Info("Activation has a delay according to the animation.");
 
     [CheatGroup(Hints, HintsTitle), CheatMethod("DisplayVipPassengerWarning", "Activation warning", Message)]
-    public CheatMessageData DisplayVipPassengerWarning() => Warning("<color=black>Activate after the previous animation will be completed!</color>");
+    public CheatMessageData DisplayVipPassengerWarning() =>
+        Warning("<color=black>Activate after the previous animation will be completed!</color>");
 }

@@ -64,7 +64,9 @@ public abstract class WelcomeBackBase : BaseAnimatedOptionsWindow<WelcomeBackVie
         _reported = AnalyticsModel.OpenPopup(
             ScreenType.welcome_back_popup,
             PopupTrigerEvent.welcome_back,
-            TypedOptions.CustomPropertyAnalytic, data.Id);
+            TypedOptions.CustomPropertyAnalytic,
+            data.Id
+        );
         (_titleText.Text, _descriptionText.Text, _uniqueButtonText.Text) = (
             Say(data.Texts?.Title),
             Say(data.Texts?.Text),

@@ -14,7 +14,9 @@ public sealed class LiveCheatPageTests
         game.Press("Push Notifications/Select Type", "1");
         game.Press("Push Notifications/Register Notification (Default)");
 
-        var reminder = Get<PushNotificationManager>().GetOrderedRegisteredNotification().Single(one => one.NotificationID == "test_notification_id");
+        var reminder = Get<PushNotificationManager>()
+            .GetOrderedRegisteredNotification()
+            .Single(one => one.NotificationID == "test_notification_id");
         Assert.Equal(ePushNotificationType.WelcomeBackPopup_LongTimeNoSee, reminder.Type);
         Assert.InRange((reminder.DeliveryTime - Get<TimeManager>().GetTime()).TotalMinutes, 29, 30);
     }

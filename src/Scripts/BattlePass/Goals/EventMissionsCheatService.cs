@@ -9,15 +9,27 @@ using static global::Core.Api.CheatSystem.CheatPages;
 [CheatClass("Time-Limited Event"), CheatContext(GameplayContextKey)]
 public sealed class EventMissionsCheatService
 {
-    private const string Pass = "Battle Pass", Orders = "Missions", Active = "Active Missions", Description = "Mission Info Description";
+    private const string Pass = "Battle Pass",
+        Orders = "Missions",
+        Active = "Active Missions",
+        Description = "Mission Info Description";
 
     private readonly GameEvent _onMissionsUpdated = new();
 
-    [Inject] public EventMissionsModel EventMissionsModel { get; set; }
-    [Inject] public MissionsModel MissionsModel { get; set; }
-    [Inject] public BattlePassModel BattlePassModel { get; set; }
-    [Inject] public CompleteEventMission CompleteMission { get; set; }
-    [Inject] public MissionProgressChanged MissionProgressChanged { get; set; }
+    [Inject]
+    public EventMissionsModel EventMissionsModel { get; set; }
+
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
+
+    [Inject]
+    public CompleteEventMission CompleteMission { get; set; }
+
+    [Inject]
+    public MissionProgressChanged MissionProgressChanged { get; set; }
 
     private MissionsConfig Config => MissionsModel.GetMissionsConfig();
 
@@ -61,7 +73,12 @@ public sealed class EventMissionsCheatService
             EventMissionsModel.CompleteMissionByCheats(mission);
     }
 
-    [CheatGroup(Active, Active), CheatMethod("draw_info", "Mission Info", Message), CheatQuickAccess, CheatDependencies("draw_info_updater")]
+    [
+        CheatGroup(Active, Active),
+        CheatMethod("draw_info", "Mission Info", Message),
+        CheatQuickAccess,
+        CheatDependencies("draw_info_updater")
+    ]
     public CheatMessageData DrawInfo() =>
         MissionSheets.Of(
             EventMissionsModel.ActiveMissions,
@@ -76,5 +93,6 @@ public sealed class EventMissionsCheatService
     public CheatMessageData InfoDescription() => Info(Lines(Config.EventsMissionsSequences.Select(Describe)));
 
     private string Describe(EventMissionsSequenceItem set) =>
-        $"Event ID: {set.SequenceID}\n" + Lines(set.Variations.Select(id => $"ID: {id} | {Config.GetEventMissionDuplicateById(id)?.MissionType.ToDescription()}"));
+        $"Event ID: {set.SequenceID}\n"
+        + Lines(set.Variations.Select(id => $"ID: {id} | {Config.GetEventMissionDuplicateById(id)?.MissionType.ToDescription()}"));
 }

@@ -10,7 +10,8 @@ public sealed class TloCheats
 {
     private const string Group = "TLO";
 
-    [Inject] public TloModel TloModel { get; set; }
+    [Inject]
+    public TloModel TloModel { get; set; }
 
     [CheatGroup(Group, Group), CheatMethod("ActivateTlo", "Activate Tlo", Operation)]
     public void ActivateTlo() => TloModel.ForceActivateTlo();
