@@ -79,13 +79,19 @@ public sealed class TutorialHelper : Component
     [Inject]
     public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
 
+    [Inject]
+    public SwitchAirplane SwitchAirplane { get; set; }
+
+    [Inject]
+    public LoadScene LoadScene { get; set; }
+
     private bool IsGameBusy =>
         !_isSceneThere || AirplaneBuilder.IsEvolutionInProgress || Windows.All().Any(window => !window.IsWindowInitialized());
 
-    /// <summary>Nothing is about to take the screen away, and no finger is busy.</summary>
+    /// <summary>Nothing is about to take the screen away, and no finger holds or drags anything.</summary>
     private bool IsCalm =>
         !IsGameBusy
-        && Game.Current.Input.Touches.Count == 0
+        && Game.Current.Input.Touches is not [{ Phase: TouchPhase.Stationary or TouchPhase.Moved }]
         && ScenesModel is { IsCutsceneAnimationActive: false, IsTakeOffAnimationActive: false, CurrentScene: not eSceneType.Landing }
         && (ScenesModel.CurrentScene != eSceneType.FlightPhase || FlightLeft > LeastFlight);
 
@@ -121,8 +127,28 @@ public sealed class TutorialHelper : Component
         _nextLook = Time.UnscaledNow + Interval;
         if (IsFreighterOwed)
             FleetModel.AddAirplaneUnlockCards(Freighter, FleetModel.GetNeededUnlockCards(Freighter), out _);
-        else if (!TutorialsManager.DisableTutorial && !TutorialsManager.TutorialBlocker)
+        else if (!TutorialsManager.DisableTutorial && !TutorialsManager.TutorialBlocker && !LeadBack())
             BeginWhatIsDue();
+    }
+
+    /// <summary>While the navigation bar is locked, a beginner whom a window has led elsewhere would never find back.</summary>
+    private bool LeadBack()
+    {
+        if (TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap) || ScenesModel.CurrentScene == eSceneType.Landing)
+            return false;
+        var airplane = FleetModel[TutorialsManager.TutorialAirplaneType];
+        if (!TutorialsManager.IsAirplaneTutorialCompleted && airplane.Phase != eAirplaneSchedulePhase.Maintenance)
+        {
+            if (FleetModel.GetSelectedAirplane() == airplane)
+                return false;
+            SwitchAirplane.Dispatch(airplane.AirplaneId);
+            return true;
+        }
+        TutorialsManager.SetAirplaneTutorialToComplete();
+        if (ScenesModel.CurrentScene == eSceneType.HeadquarterAirport)
+            return false;
+        LoadScene.Dispatch(eSceneType.HeadquarterAirport);
+        return true;
     }
 
     private void BeginWhatIsDue()

@@ -103,11 +103,12 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void Who_misses_the_steward_is_saved_from_his_landing_on()
+    public void Who_misses_the_steward_and_strays_is_led_back_and_saved_from_his_landing_on()
     {
         using var play = new Beginner(hasPlaces: true);
         play.UntilAsked();
         Tutorials.TryCompleteTutorial(Base); // no cart, so nobody serves
+        play.Game.Do(() => Get<LoadScene>().Dispatch(eSceneType.GlobalMap)); // as a mission's button may
         play.Until(() => Tutorials.IsTutorialActive(HeadQuarter));
         Assert.True(Tutorials.IsTutorialComplete(ProgressingBar));
 
@@ -115,6 +116,27 @@ public sealed class TutorialTests
         play.Restart();
         Assert.Equal(777, Hub.Dollars);
         play.Until(() => Tutorials.IsTutorialActive(HeadQuarter)); // it was cut off
+    }
+
+    [Theory]
+    [InlineData(1)]
+    public void Who_taps_anywhere_gets_through_at_five_frames_a_second(int seed)
+    {
+        using var play = new Beginner(hasPlaces: true) { FrameRate = 5 };
+        var chance = new Random(seed);
+        for (int taps = 0; !Tutorials.IsTutorialComplete(WorldMap); taps++)
+        {
+            Assert.True(taps < 900, $"Stuck in {play.Game.Scenes.Active}, {Beginner.Lesson?.State?.Name}");
+            var anywhere = play.Game.Screen.Size * new System.Numerics.Vector2(chance.NextSingle(), chance.NextSingle());
+            var at = taps % 4 == 0 ? Beginner.Lesson?.Overlay.Lit?.Center ?? anywhere : anywhere;
+            play.Game.Input.SendPress(at);
+            play.Game.Input.SendRelease(at);
+            play.Frames(2);
+            if (taps % 20 == 0 && Beginner.Lesson == null)
+                play.Game.Do(() => Get<WindowsModel>().CloseTopWindow());
+        }
+        Assert.True(Get<ISaveService>().IsSaveAllowed);
+        Assert.Empty(play.Errors);
     }
 
     [Fact]
