@@ -46,10 +46,15 @@ internal sealed class Journal : IDisposable
             return _lines.Skip(_command).Any(l => Log.Plain(l.Text).Contains(text));
     }
 
+    /// <summary>Without the reports of play: they are long, and would push out what tells why.</summary>
     internal string[] Last(int count)
     {
         lock (_lock)
-            return _lines.TakeLast(count).Select(l => $"{l.Level}: {Log.Plain(l.Text)}").ToArray();
+            return _lines
+                .Where(l => !l.Text.StartsWith("event: ", StringComparison.Ordinal))
+                .TakeLast(count)
+                .Select(l => $"{l.Level}: {Log.Plain(l.Text)}")
+                .ToArray();
     }
 
     public void Dispose() => Log.Written -= Write;

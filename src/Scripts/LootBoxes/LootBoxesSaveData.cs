@@ -42,6 +42,8 @@ public sealed class ChestInfo
 
     [JsonIgnore]
     public bool IsStartSequenceFinished => !HasStartSequence || FinishedStartSequence;
+
+    public override string ToString() => $"Chest {ChestID}";
 }
 
 /// <summary>Timers used to run for six hours; those that are running get the length that the table has now.</summary>
