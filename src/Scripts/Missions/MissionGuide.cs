@@ -60,6 +60,9 @@ public sealed class MissionGuide
     [Inject]
     public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
+    [Inject]
+    public FacilityRedirect FacilityRedirect { get; set; }
+
     // ---- on the ground
 
     public Action? ToGate(int gateId, bool opensIt = true) =>
@@ -132,7 +135,7 @@ public sealed class MissionGuide
         FocusOnObjectSignal.Dispatch(new CustomTarget(view.GetFacilityCenter(), opensIt ? FacilityWidth : MISSION_ZOOM));
         view.BlinkFacilityOutline(0.3f, null);
         if (opensIt)
-            view.OnClick(isRedirect: true);
+            FacilityRedirect.Begin(FleetModel.SelectedAirplaneId, facility);
     }
 
     // ---- windows

@@ -73,7 +73,6 @@ public abstract class AGateService : Component
         if ((Airplane = served) == null)
             return;
         _timerDelay = Run(ShowTimer());
-        Counter.ShowServedPassengers();
         ShowCount();
         OnBegun();
     }
@@ -86,8 +85,10 @@ public abstract class AGateService : Component
 
     protected void ShowCount()
     {
-        if (Airplane != null)
-            Counter.SetPassengersServedText(Gate.ServedPassengersCount, Gate.TotalPassengersCount);
+        if (Airplane == null || Gate.TotalPassengersCount == 0) // for a freighter that leaves empty the board keeps the destination
+            return;
+        Counter.ShowServedPassengers();
+        Counter.SetPassengersServedText(Gate.ServedPassengersCount, Gate.TotalPassengersCount);
     }
 
     private void OnFinished(int gateId, bool bySkip)

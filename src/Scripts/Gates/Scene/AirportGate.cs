@@ -9,15 +9,15 @@ using Quillmoor.Scripts.UI.Notification;
 public sealed class AirportGate : Component
 {
     /// <summary>How near the camera comes to a selected gate, and how far above the picture's middle that then stands, in half heights.</summary>
-    private const float SelectedZoom = 25,
-        AboveWindow = 0.53f;
+    private const float SelectedZoom = 29,
+        AboveWindow = 0.57f;
     private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
     [Authored]
     public int Index { get; private set; }
 
     [Authored]
-    private Transform _cameraFocusPoint;
+    private Transform _cameraFocusPoint, _windowFocus;
 
     [Authored]
     private ComponentClickableListener[] _clickableListeners = [];
@@ -48,6 +48,9 @@ public sealed class AirportGate : Component
     private Borrowed<Character> _currentCrew;
     private GateUpgradable _gateUpgradable = null!;
     private bool _needToOpenGateInfo;
+
+    /// <summary>Where the camera was sent for this gate's window.</summary>
+    private Vector3? _viewOverWindow;
 
     [Inject]
     public GatesModel GatesModel { get; set; }
@@ -86,6 +89,9 @@ public sealed class AirportGate : Component
     public OnSceneLoaded OnSceneLoaded { get; set; }
 
     public SceneObject TutorialTarget => _cameraFocusPoint.Object;
+
+    /// <summary>Between its deck and its airplane.</summary>
+    public Vector3 Middle => _windowFocus.Position;
 
     protected override void OnStart()
     {
@@ -241,19 +247,24 @@ public sealed class AirportGate : Component
 
     private void OnGateUnselected(int gateId)
     {
-        if (gateId == Index)
-            Outline(false);
+        if (gateId != Index)
+            return;
+        Outline(false);
+        if (_viewOverWindow is { } view && Vector3.Distance(view, IdleCameraController.Transform.Position) < 1) // nobody has led it elsewhere
+            IdleCameraController.MoveCameraToObject(_windowFocus, 0, false);
+        _viewOverWindow = null;
     }
 
     /// <summary>Its window covers the middle, so the camera looks at the ground before it.</summary>
     private void OnGateSelected(int gateId)
     {
         Outline(gateId == Index);
+        _viewOverWindow = null;
         if (gateId != Index)
             return;
         var up = IdleCameraController.MainCameraTransform.Up with { Y = 0 };
-        float zoom = MathF.Min(SelectedZoom, IdleCameraController.CameraZoomValue);
-        var offset = -up * (AboveWindow * zoom / up.LengthSquared()) + (TutorialsManager.TeachesHeadquarters ? TutorialOffset : default);
-        IdleCameraController.MoveCameraToObject(_cameraFocusPoint, zoom, false, offset);
+        var offset = -up * (AboveWindow * SelectedZoom / up.LengthSquared()) + (TutorialsManager.TeachesHeadquarters ? TutorialOffset : default);
+        _viewOverWindow = _windowFocus.Position + offset;
+        IdleCameraController.MoveCameraToObject(_windowFocus, SelectedZoom, false, offset);
     }
 }

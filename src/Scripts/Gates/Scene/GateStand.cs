@@ -3,19 +3,30 @@ namespace Quillmoor.Scripts.Gates;
 using System.Numerics;
 using Quillmoor.Scripts.Core.Extensions;
 
-/// <summary>Where the airplane that a gate serves stands. It rolls in while its first passenger walks, gets stairs that fit its
-/// door, and leaves when the service is over and the last one has climbed in.</summary>
+/// <summary>Where the airplane that a gate serves stands. It lands and rolls in while its first passenger walks, gets stairs that
+/// fit its door, and is pushed back and takes off when the service is over and the last one has climbed in.</summary>
 public sealed class GateStand : Component
 {
-    private const float RollWay = 8,
-        RollInTime = 3.5f,
-        RollOutTime = 2.5f,
+    private const float RollInTime = 4,
+        PushBackTime = 2.5f,
+        TakeOffTime = 6,
         PopTime = 0.5f,
         StragglerTime = 2.5f;
     private const float HighDoor = 2; // metres
 
     [Authored]
     private AirportAirplane _airplane;
+
+    /// <summary>Takes over on the taxiway, so that the next airplane can come meanwhile.</summary>
+    [Authored]
+    private ModelRenderer _departing;
+
+    /// <summary>From the air to behind the stand, and from where the push back ends into the air.</summary>
+    [Authored]
+    private Vector3[] _wayIn = [], _wayOut = [];
+
+    [Authored]
+    private float _cornerRadius = 6;
 
     [Authored]
     private AirporttPlaneLoader _loader;
@@ -49,22 +60,25 @@ public sealed class GateStand : Component
             yield return Wait.Until(() => gate.ServedAirplane != null);
             var airplane = Parked = gate.ServedAirplane!;
             yield return Wait.For(_loader.WaitForPlaneLoaded(airplane.AirplaneType));
-            yield return Wait.For(Arrive(airplane, wasThere));
+            var wayIn = WayTo(_doors[airplane.AirplaneType]);
+            yield return Wait.For(Arrive(airplane, wayIn, wasThere));
             yield return Wait.Until(() => gate.ServedAirplane != airplane);
             Parked = null;
-            yield return Wait.For(Leave());
+            yield return Wait.For(Leave(wayIn));
         }
     }
 
-    private IEnumerator<Wait> Arrive(AirplaneData airplane, bool wasThere)
+    private Track WayTo(Vector3 door) => new([.. _wayIn, _stairs.Transform.LocalPosition with { X = 0 } - door.Z * Vector3.UnitZ], _cornerRadius);
+
+    private IEnumerator<Wait> Arrive(AirplaneData airplane, Track wayIn, bool wasThere)
     {
         var (door, body, stairs) = (_doors[airplane.AirplaneType], _airplane.Transform, _stairs.Transform);
-        var place = stairs.LocalPosition with { X = 0, Z = stairs.LocalPosition.Z - door.Z };
         _stairsCar.Transform.LocalPosition = stairs.LocalPosition = stairs.LocalPosition with { X = door.X };
         _stairs.SetHeight(door.Y);
         _stairsCar.Show(door.Y > HighDoor ? _highStairs : _lowStairs);
         _airplane.Show(door);
-        (body.LocalPosition, body.LocalScale) = wasThere ? (place, Vector3.One) : (place - RollWay * Vector3.UnitZ, Vector3.Zero);
+        Place(body, wayIn, wasThere ? wayIn.Length : 0);
+        body.LocalScale = wasThere ? Vector3.One : Vector3.Zero;
         if (wasThere)
         {
             _airplane.StopEngine();
@@ -72,25 +86,45 @@ public sealed class GateStand : Component
             yield break;
         }
         _airplane.ShowMovementEngineAnimation();
-        body.ScaleTo(1, PopTime).With(Ease.OutBack);
-        yield return body.MoveLocalTo(place, RollInTime).With(Ease.OutCubic);
+        body.ScaleTo(1, PopTime);
+        yield return Move(body, wayIn, 0, wayIn.Length, RollInTime).With(Ease.OutQuad);
         _airplane.ShowStopEngineAnimation();
         if (!airplane.IsCargo)
             _stairsCar.Transform.PlayActivateSequence(speedMultiplier: 0.6f);
     }
 
-    private IEnumerator<Wait> Leave()
+    private IEnumerator<Wait> Leave(Track wayIn)
     {
         double latest = Time.Now + StragglerTime;
         yield return Wait.Until(() => _boarding.WalkingCount == 0 || Time.Now > latest);
         _boarding.RemoveStragglers();
         _stairsCar.Transform.PlayDectivateSequence();
         _airplane.StartEngine();
-        var body = _airplane.Transform;
-        body.ScaleTo(0, PopTime).With(Ease.InBack).Delay(RollOutTime - PopTime);
-        yield return body.MoveLocalTo(body.LocalPosition - RollWay * Vector3.UnitZ, RollOutTime).With(Ease.InQuad);
-        Game.Current.Tweens.Kill(body);
+        _departing.Show(_airplane.Get<ModelRenderer>()!.Model!);
+        yield return Move(_airplane.Transform, wayIn, wayIn.Length, wayIn.Nearest(_wayOut[0]), PushBackTime).With(Ease.InOutSine);
         _airplane.Object.IsActive = false;
+        TakeOff();
+    }
+
+    private void TakeOff()
+    {
+        var (body, wayOut) = (_departing.Transform, new Track(_wayOut, _cornerRadius));
+        Game.Current.Tweens.Kill(body);
+        (_departing.Object.IsActive, body.LocalScale) = (true, Vector3.One);
+        Place(body, wayOut, 0);
+        body.ScaleTo(0, PopTime).Delay(TakeOffTime - PopTime);
+        Move(body, wayOut, 0, wayOut.Length, TakeOffTime).With(Ease.InQuad).OnComplete(() => _departing.Object.IsActive = false);
+    }
+
+    private static Tween Move(Transform body, Track track, float from, float to, float seconds) =>
+        Tween.To(body, () => from, metres => Place(body, track, metres), to, seconds);
+
+    /// <summary>The nose swings round gently at corners; it follows a climb, but not a descent.</summary>
+    private static void Place(Transform body, Track track, float metres)
+    {
+        var way = Vector3.Normalize(track.At(MathF.Min(metres + 3, track.Length)).Place - track.At(MathF.Max(metres - 3, 0)).Place);
+        body.LocalPosition = track.At(metres).Place;
+        body.LocalAngles = new Vector3(-MathF.Asin(MathF.Max(0, way.Y)), MathF.Atan2(way.X, way.Z), 0) * Angles.ToDegrees;
     }
 }
 

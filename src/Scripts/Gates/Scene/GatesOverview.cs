@@ -25,7 +25,7 @@ public sealed class GatesOverview : Component
         var built = Array.FindAll(_gates, gate => GatesModel.Gates[gate.Index].IsGatePurchased);
         if (scene != eSceneType.HeadquarterAirport || built.Length == 0)
             return;
-        IdleCameraController.LookAt((built[0].Transform.Position + built[^1].Transform.Position) / 2, instantly: true);
+        IdleCameraController.LookAt((built[0].Middle + built[^1].Middle) / 2, instantly: true);
         IdleCameraController.SetCameraZoom(
             MathF.Min(IdleCameraController.GetBaseZoomValue(), ZoomOfOne + ZoomPerGate * (built.Length - 1)),
             setTargetZoom: true
