@@ -131,6 +131,28 @@ public sealed class GateSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_that_leads_to_seats_in_the_hangar_lifts_the_roof()
+    {
+        Get<MissionGuide>().ToFacility(Own(Airplane1), facility => facility.FacilityType == eFacilityType.Seats)!();
+        _play.Until(Get<WindowsModel>().IsAnyWindowOpened);
+        _play.Seconds(3);
+        Assert.False(Get<AirplaneSwitcher>().Airplane!.GetBelow<AirplaneCapHider>()!.IsCapShown);
+    }
+
+    [Fact]
+    public void The_gate_stands_above_its_window_and_comes_back_to_the_middle()
+    {
+        float Height() => Camera.Main!.ToScreen(At<AirportGate>(0).Middle).Y / _play.Game.Screen.Height;
+        _play.Seconds(1);
+        At<AirportGate>(0).OnClick();
+        _play.Seconds(2);
+        Assert.InRange(Height(), 0.72f, 0.85f);
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.Gameplay);
+        _play.Seconds(2);
+        Assert.InRange(Height(), 0.45f, 0.55f);
+    }
+
+    [Fact]
     public void Each_visit_finds_the_gates_as_their_records_say_and_leaves_nothing_behind()
     {
         bool soaks = Environment.GetEnvironmentVariable("SOAK") != null;

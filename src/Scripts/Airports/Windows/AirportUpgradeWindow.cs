@@ -105,12 +105,12 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
         bool grows = !_airport.IsMaxRank,
             ranks = grows && _airport.UpgradeStatus == eUpgradeStatus.Rank;
         _boardingTime.UpdateInfo(
-            Boarding(_airport.GetCurrentBoardingTimeAdvantage()),
-            grows ? Boarding(_airport.GetNextBoardingTimeAdvantage()) : ""
+            TimeOfOne(_airport.GetCurrentBoardingTimeAdvantage()),
+            grows ? TimeOfOne(_airport.GetNextBoardingTimeAdvantage()) : ""
         );
         _cargoLoadingTime.UpdateInfo(
-            Loading(_airport.GetCurrentPackageLoadingTimeAdvantage()),
-            grows ? Loading(_airport.GetNextPackageLoadingTimeAdvantage()) : ""
+            TimeOfOne(_airport.GetCurrentPackageLoadingTimeAdvantage()),
+            grows ? TimeOfOne(_airport.GetNextPackageLoadingTimeAdvantage()) : ""
         );
         _cargoStorageSize.UpdateInfo(Storage(0), ranks ? Storage(1) : "");
         _cargoProductionTime.UpdateInfo(Output(0), ranks ? Output(1) : "");
@@ -118,14 +118,11 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
         _productionProgress.UpdateState();
     }
 
-    private static string Boarding(float seconds)
+    private static string TimeOfOne(float seconds)
     {
         var (value, unit) = TimeHelper.CheckTimeSecMinUnit(seconds, "s", "min");
         return Invariant($"{value:F2}{unit}");
     }
-
-    private static string Loading(float seconds) =>
-        Invariant($"{seconds:F2}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_SEC")}");
 
     private string Storage(int ranksAhead) => $"{(int)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoStorageSize, ranksAhead)}";
 

@@ -263,8 +263,9 @@ public sealed class AirportGate : Component
         if (gateId != Index)
             return;
         var up = IdleCameraController.MainCameraTransform.Up with { Y = 0 };
-        var offset = -up * (AboveWindow * SelectedZoom / up.LengthSquared()) + (TutorialsManager.TeachesHeadquarters ? TutorialOffset : default);
-        _viewOverWindow = _windowFocus.Position + offset;
-        IdleCameraController.MoveCameraToObject(_windowFocus, SelectedZoom, false, offset);
+        var (focus, offset) = TutorialsManager.TeachesHeadquarters ? (_cameraFocusPoint, TutorialOffset) : (_windowFocus, default);
+        offset -= up * (AboveWindow * SelectedZoom / up.LengthSquared());
+        _viewOverWindow = focus.Position + offset;
+        IdleCameraController.MoveCameraToObject(focus, SelectedZoom, false, offset);
     }
 }
