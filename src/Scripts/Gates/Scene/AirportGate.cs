@@ -17,7 +17,8 @@ public sealed class AirportGate : Component
     public int Index { get; private set; }
 
     [Authored]
-    private Transform _cameraFocusPoint, _windowFocus;
+    private Transform _cameraFocusPoint,
+        _windowFocus;
 
     [Authored]
     private ComponentClickableListener[] _clickableListeners = [];

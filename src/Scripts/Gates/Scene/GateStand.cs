@@ -23,7 +23,8 @@ public sealed class GateStand : Component
 
     /// <summary>From the air to behind the stand, and from where the push back ends into the air.</summary>
     [Authored]
-    private Vector3[] _wayIn = [], _wayOut = [];
+    private Vector3[] _wayIn = [],
+        _wayOut = [];
 
     [Authored]
     private float _cornerRadius = 6;
@@ -68,7 +69,8 @@ public sealed class GateStand : Component
         }
     }
 
-    private Track WayTo(Vector3 door) => new([.. _wayIn, _stairs.Transform.LocalPosition with { X = 0 } - door.Z * Vector3.UnitZ], _cornerRadius);
+    private Track WayTo(Vector3 door) =>
+        new([.. _wayIn, _stairs.Transform.LocalPosition with { X = 0 } - door.Z * Vector3.UnitZ], _cornerRadius);
 
     private IEnumerator<Wait> Arrive(AirplaneData airplane, Track wayIn, bool wasThere)
     {
