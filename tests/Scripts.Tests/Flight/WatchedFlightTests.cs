@@ -70,6 +70,7 @@ public sealed class WatchedFlightTests : IDisposable
             Assert.Equal(4, Passengers.Count(passenger => !trap.Carries(passenger)));
             Reach(eSceneType.FlightPhase);
             Assert.InRange(Time.Now - served, 8, 9.5);
+            Assert.Equal(41, Get<IdleCameraController>().MainCameraTransform.EulerAngles.X, 0.1f); // the departure's tilt is gone
             Reach(eSceneType.Landing);
         }
         Reach(eSceneType.TakeOff);

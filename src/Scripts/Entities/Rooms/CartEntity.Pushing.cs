@@ -31,7 +31,7 @@ public sealed partial class CartEntity
         (_start, ParkingPoint) = ((_forwardCharacterPlaceholder.Position, _forwardCharacterPlaceholder.Rotation), _parkingPoint.Position);
         yield return Wait.For(context.AgentController.MoveToPosition(_start.Position));
         yield return Wait.For(InteractForward(context));
-        IsCartReleased = false;
+        (IsCartReleased, context.AgentController.Cart) = (false, Transform);
         OnInteractActive.Raise(true);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class CartEntity
         context.CharacterState.LoadingView?.Hide();
         if (!IsCartReleased)
             yield return Wait.For(BringBack(context));
-        Park();
+        Park(context);
     }
 
     private IEnumerator<Wait> BringBack(CharacterInteractableContext steward)

@@ -141,12 +141,13 @@ public sealed partial class CartEntity : InteractableBehaviour
     public override void ReleaseInstantly(CharacterInteractableContext context)
     {
         context.CharacterState.LoadingView?.Hide();
-        Park();
+        Park(context);
     }
 
-    private void Park()
+    private void Park(CharacterInteractableContext steward)
     {
         LetGo();
+        steward.AgentController.Cart = null;
         (Transform.LocalPosition, Transform.LocalRotation) = _home;
         (CanInteract, IsCartReleased) = (true, true);
         OnInteractActive.Raise(false);

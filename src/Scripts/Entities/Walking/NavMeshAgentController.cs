@@ -21,7 +21,7 @@ public sealed class UpgradesAgentSettingsProvider(Func<float> walkGetter) : IAge
 }
 
 /// <summary>Moves one character. Each move is a routine that its caller runs; stopping that leaves the character where it is.
-/// Nobody is pushed or avoided.</summary>
+/// Nobody is pushed or waited for.</summary>
 public sealed partial class NavMeshAgentController : PoolBehaviour
 {
     /// <summary>Metres: near enough, and how far a floor is looked for.</summary>
@@ -88,7 +88,7 @@ public sealed partial class NavMeshAgentController : PoolBehaviour
     {
         RemoveFromQueue();
         _turn?.Kill();
-        (_isRunning, _ride) = (false, null);
+        (_isRunning, _ride, Cart) = (false, null, null);
     }
 
     public void RemoveFromQueue()
@@ -178,10 +178,12 @@ public sealed partial class NavMeshAgentController : PoolBehaviour
         _ride = null;
         var source = Transform.Position;
         float duration = Vector3.Distance(source, destination) / (MoveSpeed * speedMultiplier);
+        bool givesWay = LeadsAlongTheAisle(source, destination);
         for (float progress = 0; ; )
         {
             progress = duration > 0 ? MathF.Min(1, progress + Time.Frame / duration) : 1;
-            Transform.Position = Vector3.Lerp(source, destination, progress);
+            var straight = Vector3.Lerp(source, destination, progress);
+            Transform.Position = givesWay ? GiveWay(straight, destination) : straight;
             if (progress >= MathF.Min(1, moveProgressLimit))
                 yield break;
             yield return Wait.Frame;

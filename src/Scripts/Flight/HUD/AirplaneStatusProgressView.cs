@@ -79,7 +79,7 @@ public sealed class AirplaneStatusProgressView : Component
             }
         );
         _phaseName.Object.IsActive = ScenesModel.CurrentScene != eSceneType.TakeOff; // there it stands beside the airport's name
-        _slider.Object.IsActive = _timeText.Object.IsActive = !isServiced;
+        _slider.Object.IsActive = _timeText.Object.IsActive = !isServiced && phase != eAirplaneSchedulePhase.Landing; // nothing is counted
         // A freighter's own panel says that it is in maintenance.
         _phase.IsActive = !FlightStatusPanelView.ShowsRoute(ScenesModel.CurrentScene, airplane) && !(isServiced && airplane.IsCargo);
         _shownPhase = phase;

@@ -24,6 +24,9 @@ public sealed class CameraConfig
     /// <summary>Metres. Of a longer cabin, a boarding shows the front.</summary>
     private const float DoorInView = 18;
 
+    /// <summary>Metres on the ground for each of zoom, by which the middle of what the HUD leaves free lies below the picture's.</summary>
+    private const float BelowTheCard = 0.33f;
+
     [Authored]
     public eSceneType SceneType { get; private set; }
 
@@ -120,7 +123,12 @@ public sealed class CameraConfig
         var fitted = (CameraConfig)MemberwiseClone();
         fitted.ViewBounds = SceneType == eSceneType.TakeOff ? airplane.ViewBounds / 2 : airplane.ViewBounds;
         if (SceneType == eSceneType.FlightPhase)
+        {
             (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.BaseZoomValue, airplane.ZoomOutMinMax);
+            fitted.BasePosition =
+                Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * airplane.BaseZoomValue;
+            fitted.ViewCenter = fitted.BasePosition;
+        }
         else if (SceneType == eSceneType.MaintenancePhase)
             (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.ZoomOutMinMax.Y, airplane.ZoomOutMinMax);
         else if (SceneType == eSceneType.TakeOff)

@@ -148,12 +148,12 @@ public sealed partial class IdleCameraController : ViewCached
         _currentSceneType = sceneType;
         _focusStart = default; // a window that closes late has no place to go back to in this scene
         _currentCameraConfig = ConfigOf(sceneType);
+        Game.Current.Tweens.Kill(Transform);
+        Transform.LocalRotation = Quaternion.Identity; // first: a departure leaves the rig tilted, and the camera would keep that
         SetModuleData();
         ResetCamera();
         if (_currentCameraConfig is { } config)
             _cameraViewBounds.Resize(config.ViewBounds, config.ViewCenter);
-        Game.Current.Tweens.Kill(Transform);
-        Transform.LocalRotation = Quaternion.Identity;
         if (sceneType == eSceneType.Landing)
             Leave();
         else
