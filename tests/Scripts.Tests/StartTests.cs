@@ -49,8 +49,8 @@ public sealed class StartTests
             play.Until(() => play.Game.Scenes.Active.Name == "Restart");
             play.Until(() => Airline.IsInPlay(play.Game));
         }
-        Assert.InRange(sizes[^1].Components - sizes[1].Components, -2, 2); // one for each start would be 19; the first shows no reward
-        Assert.True(sizes[^1].Bytes - sizes[2].Bytes < 2_000_000, string.Join(", ", sizes.Select(s => s.Bytes)));
+        Assert.All(sizes[1..], size => Assert.Equal(sizes[1].Components, size.Components)); // the first start shows no reward
+        Assert.True(sizes[^1].Bytes - sizes[2].Bytes < 500_000, string.Join(", ", sizes.Select(s => s.Bytes)));
         play.Seconds(1);
         play.Game.Do(() => Playing.Get<CloseWindowSignal>().Dispatch(WindowLayers.All)); // the reward holds the clock too
         play.Seconds(1);

@@ -40,6 +40,13 @@ internal sealed class Studio : Component
         return studio;
     }
 
+    /// <summary>A fresh start reads all models anew: nobody asks for the old portraits again, taken or not.</summary>
+    protected override void OnWake() => Game.Current.Forgetting += Close;
+
+    protected override void OnDestroy() => Game.Current.Forgetting -= Close;
+
+    private void Close() => Object.DestroyNow();
+
     private CameraPicture Find(PortraitWish wish)
     {
         if (_taken.TryGetValue(wish, out var known) && known.TryGetTarget(out var picture))

@@ -35,7 +35,7 @@ public sealed class Mixer
 
     // ---- for the game
 
-    /// <summary>Clips that will soon be played. They are made ahead when there is somebody to hear them.</summary>
+    /// <summary>All clips that will soon be played. They are made ahead when there is somebody to hear them.</summary>
     public void Expect(IEnumerable<AudioClip> clips) => _workshop.Expect(clips);
 
     /// <summary>The game is suspended: all is quiet, and everything goes on later where it is now.</summary>

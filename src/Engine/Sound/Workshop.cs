@@ -15,8 +15,10 @@ internal sealed class Workshop(Background background)
         set => Volatile.Write(ref _wanted, value);
     }
 
+    /// <summary>In place of those expected so far, which pile up where nobody listens.</summary>
     internal void Expect(IEnumerable<AudioClip> clips)
     {
+        _expected.Clear();
         foreach (var clip in clips)
             _expected.Enqueue(clip);
     }

@@ -11,7 +11,7 @@ public sealed class LandingNotificationPanel : ANotification
 
     private void Follow(IBaseWindow window, bool isOpen)
     {
-        if (window.WindowLayer != WindowLayers.Gameplay || window.GetType().Name is "InternalUpgradeWindow" or "ScheduleAirplaneWindow")
+        if (window.WindowLayer != WindowLayers.Gameplay || window is InternalUpgradeWindow or ScheduleAirplaneWindow)
             return;
         CantShowByOpenWindow = isOpen;
         if (IsActive)

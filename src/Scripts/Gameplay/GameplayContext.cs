@@ -27,7 +27,6 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
         BindWorld();
         BindMoney();
         BindLevels();
-        BindUpgrades();
         BindBuilders();
         BindFleet();
         BindGates();
@@ -39,7 +38,6 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
         BindDeposit();
         BindAirplane();
         BindFacilities();
-        BindCrew();
         BindEntities();
         BindMissions();
         BindTutorial();

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts;
 
-/// <summary>The ways of the button "Go": to a gate, an airport, a facility, a window. A way is none where its screen is
-/// missing, and the button is hidden then.</summary>
+/// <summary>The ways of the button "Go": to a gate, an airport, a facility, a window. There is none into an
+/// airplane that the player does not own, and the button is hidden then.</summary>
 public sealed class MissionGuide
 {
     /// <summary>Seconds: for a new scene to come to rest, and for a window to make room.</summary>
@@ -65,8 +65,8 @@ public sealed class MissionGuide
 
     // ---- on the ground
 
-    public Action? ToGate(int gateId, bool opensIt = true) =>
-        Leading("GateInfoWindow", () => InScene(eSceneType.HeadquarterAirport, () => GatesModel.MoveCameraToSelectedGate(gateId, opensIt)));
+    public Action ToGate(int gateId, bool opensIt = true) =>
+        () => InScene(eSceneType.HeadquarterAirport, () => GatesModel.MoveCameraToSelectedGate(gateId, opensIt));
 
     public Action ToDeposit() => RedirectToDepositSignal.Dispatch;
 
@@ -103,30 +103,22 @@ public sealed class MissionGuide
         Aboard(airplane, () => Show(airplane.Facilities.FirstOrDefault(fits), opensIt: true));
 
     /// <summary>In the airplane that is shown, if it has one that fits; otherwise the player picks among those that do.</summary>
-    public Action? ToAnyFacility(Func<FacilityData, bool> fits, bool opensIt = true) =>
+    public Action ToAnyFacility(Func<FacilityData, bool> fits, bool opensIt = true) =>
         FleetModel.GetSelectedAirplane()?.Facilities.FirstOrDefault(fits) is { } facility
             ? () => Show(facility, opensIt)
             : ToCollection(airplane => airplane.Facilities.Any(fits));
 
-    private Action? Aboard(AirplaneData airplane, Action arrive) =>
-        !airplane.IsPurchased
-            ? null
-            : Leading(
-                "InternalUpgradeWindow",
-                () =>
-                {
-                    if (FleetModel.GetSelectedAirplane() == airplane)
-                        arrive();
-                    else
-                        Begin(
-                            Travel(
-                                () => SwitchAirplane.Dispatch(airplane.AirplaneId),
-                                () => FleetModel.GetSelectedAirplane() == airplane,
-                                arrive
-                            )
-                        );
-                }
-            );
+    private Action? Aboard(AirplaneData airplane, Action arrive) => airplane.IsPurchased ? () => Board(airplane, arrive) : null;
+
+    private void Board(AirplaneData airplane, Action arrive)
+    {
+        if (IsShown())
+            arrive();
+        else
+            Begin(Travel(() => SwitchAirplane.Dispatch(airplane.AirplaneId), IsShown, arrive));
+
+        bool IsShown() => FleetModel.GetSelectedAirplane() == airplane;
+    }
 
     private void Show(FacilityData? facility, bool opensIt)
     {
@@ -141,35 +133,17 @@ public sealed class MissionGuide
     // ---- windows
 
     /// <summary>To the collection, where the passenger airplanes that fit stand out.</summary>
-    public Action? ToCollection(Func<AirplaneData, bool> fits) =>
-        Opening(
-            "AircraftCollectionWindow",
-            () =>
-            {
-                List<int> ids = [.. Targets.OwnedAirliners.Where(fits).Select(airplane => airplane.AirplaneId)];
-                return new AircraftCollectionOptions(ids.LastOrDefault(FleetModel.None), ids);
-            }
-        );
+    public Action ToCollection(Func<AirplaneData, bool> fits) =>
+        () =>
+        {
+            List<int> ids = [.. Targets.OwnedAirliners.Where(fits).Select(airplane => airplane.AirplaneId)];
+            Open<AircraftCollectionWindow>(new AircraftCollectionOptions(ids.LastOrDefault(FleetModel.None), ids));
+        };
 
-    public Action? ToSuitcases() => Opening("ShopWindow", () => new ShopWindowOptions { Section = SectionType.Suitcase });
+    public Action ToSuitcases() => () => Open<ShopWindow>(new ShopWindowOptions { Section = SectionType.Suitcase });
 
-    private Action? Opening(string window, Func<WindowOptions> options) =>
-        Leading(
-            window,
-            () =>
-                OpenWindowSignal.Dispatch(
-                    new()
-                    {
-                        Type = Window(window),
-                        WindowOptions = options(),
-                        QueueOptions = QueueOptions.Force,
-                    }
-                )
-        );
-
-    private static Action? Leading(string window, Action go) => Window(window) == null ? null : go;
-
-    private static Type? Window(string name) => Game.Current.Resources.Classes.Find(name, typeof(BaseWindow));
+    private void Open<TWindow>(WindowOptions options) =>
+        OpenWindowSignal.Dispatch(new() { Type = typeof(TWindow), WindowOptions = options, QueueOptions = QueueOptions.Force });
 
     // ---- journeys
 

@@ -164,7 +164,7 @@ public sealed partial class MissionsModel
     /// <summary>A new level should not be celebrated over the earnings of the absence.</summary>
     private IEnumerator<Wait> GrantAfterOfflineReward(MissionRewardsData[] rewards)
     {
-        yield return Wait.Until(() => !WindowsModel.IsWindowOpenedOrInQueue("OfflineRewardWindow", WindowLayers.Popup));
+        yield return Wait.Until(() => !WindowsModel.IsWindowOpenedOrInQueue<OfflineRewardWindow>(WindowLayers.Popup));
         Array.ForEach(rewards, Pay);
     }
 

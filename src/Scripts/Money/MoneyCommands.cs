@@ -11,9 +11,13 @@ public sealed class AddCurrencyCommand : Command
 
     public override void Execute()
     {
+        double earned = Parameters.currencyAmount;
         if (Parameters.currencyType == CurrencyType.Soft)
-            Parameters.currencyAmount = PlayerMoneyModel.CheckSoftLimits(Parameters.currencyAmount, Parameters.exceedsLimit);
+            Parameters.currencyAmount = PlayerMoneyModel.CheckSoftLimits(earned, Parameters.exceedsLimit);
+        double lost = earned - Parameters.currencyAmount;
         PlayerMoneyModel.AddCurrency(Parameters);
+        if (lost > 0)
+            PlayerMoneyModel.OnSafeOverflow.Raise(lost);
     }
 }
 
@@ -53,7 +57,10 @@ public sealed class PlayerMoneyCommand : Command
     {
         double fits = change.CurrencyType == CurrencyType.Soft ? PlayerMoneyModel.CheckSoftLimits(change.Step, false) : change.Step;
         if (fits == 0)
+        {
+            PlayerMoneyModel.OnSafeOverflow.Raise(change.Step);
             return;
+        }
         AddCurrencySignal.Dispatch(new(change.CurrencyType, change.Step));
         CurrencyNotificationsModel.ShowNotification(change with { Step = fits });
     }

@@ -19,6 +19,9 @@ public sealed class PlayerMoneyModel : AObservableSavable<PlayerMoneyModel, Play
     public readonly GameEvent<CurrencyType, double> OnAddCurrency = new();
     public readonly GameEvent<CurrencyType, eSpendCurrencyWay, double> OnSpendCurrency = new();
 
+    /// <summary>Dollars that were earned, and lost because the safe had no room.</summary>
+    public readonly GameEvent<double> OnSafeOverflow = new();
+
     private CurrencyConfig? _config;
 
     [Inject]

@@ -103,6 +103,40 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
+    public void CashThatAFullSafeTurnsAwayIsStillCollected()
+    {
+        Dollars = Playing.Get<DepositModel>().GetSoftCurrencyLimit() - 30;
+        var progress = Start(CollectMoney, 100)!.MissionOptions;
+        Playing.Get<AddCurrencySignal>().Dispatch(new(CurrencyType.Soft, 100));
+        Playing.Get<PlayerMoneyChange>().Dispatch([new(CurrencyType.Soft, 50, "")]);
+        Assert.Equal(150, progress.CurrentValue);
+        Assign(eAirplaneType.Airplane1);
+        Play.Until(() => progress.CurrentValue > 150);
+    }
+
+    [Fact]
+    public void WhoHasBoughtEverythingNeedNotSpendAnyMore()
+    {
+        ReachLevel(30);
+        var mission = Start(SpendMoney, 100)!;
+        UpgradableData[] things =
+        [
+            .. AllGates.Gates,
+            .. Playing.Get<MissionTargets>().Destinations,
+            .. Playing.Get<WarehouseModel>().GetWarehouseItemsList(),
+            Playing.Get<DepositModel>().GetDepositData(),
+            .. Fleet[eAirplaneType.Airplane1].Facilities.SelectMany(facility => facility.Upgrades).Where(part => !part.IsMaxRank),
+        ];
+        foreach (var thing in things)
+        {
+            Assert.Equal(0, mission.MissionOptions.CurrentValue);
+            thing.UpgradeToMaxRank();
+            Money.SpendCurrency(CurrencyType.Soft, eSpendCurrencyWay.Auto, 1);
+        }
+        Assert.True(mission.IsMissionCompleted());
+    }
+
+    [Fact]
     public void FreightersFinishTheMissionsForGoodsAndTheAirportsStopWaiting()
     {
         ReachLevel(6);

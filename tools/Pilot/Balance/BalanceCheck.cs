@@ -24,6 +24,7 @@ internal sealed partial class BalanceCheck
         check.CheckAirplanes();
         check.CheckSuitcases();
         check.CheckMissions();
+        check.CheckChapters();
         check.CheckShop(textOf);
         foreach (var (key, text) in Airliners.Load().Tables())
             check.Expect(

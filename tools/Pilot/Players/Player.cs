@@ -43,12 +43,12 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
 
     private void Leave(TimeSpan time)
     {
-        double before = Cash;
         away(time);
         Pass(); // he reads what he has earned
         game.Do(() =>
         {
-            double earned = Get<OfflinePayout>().FreeOffer;
+            double earned = Get<OfflineProgressModel>().LastOfflineEarning,
+                before = Cash;
             Get<OfflinePayout>().Accept();
             Habits.CloseWindows();
             _diary.CameBack(earned, Cash - before);

@@ -96,13 +96,18 @@ internal static class Wishes
         foreach (
             var store in warehouse
                 .GetWarehouseItemsList()
-                .Where(store => Get<WarehouseResourcesModel>().IsWarehouseFull(store.ResourceType))
+                .Where(store => BuysEverything || Get<WarehouseResourcesModel>().IsWarehouseFull(store.ResourceType))
         )
             yield return Step(store, _ => warehouse.GetUpgradePrice(store), _ => warehouse.TryUpgrade(store));
     }
 
+    /// <summary>At the last level, for a mission that wants him to spend, also what he has no use for.</summary>
+    private static bool BuysEverything =>
+        Get<AccountLevelModel>().IsMaxLevel && Goals.Any(goal => goal.MissionType == eMissionType.SpendMoney);
+
     private static bool IsWorthIt(AirportUpgradable airport) =>
-        Gates.Gates.Exists(gate => gate.DestinationAirportId == airport.ID)
+        BuysEverything && !airport.IsHeadquarter
+        || Gates.Gates.Exists(gate => gate.DestinationAirportId == airport.ID)
         || Goals.Any(goal => goal.MissionType == eMissionType.UpgradeAirport && goal.AirportId == airport.ID);
 
     /// <summary>The next level of a building, or its next rank.</summary>

@@ -7,9 +7,9 @@ public sealed class GameTopHUDView : Component
 {
     private const float AnimationDuration = 0.35f;
     private const int SortingOrderAbovePopup = (int)CanvasOrders.PopupsCanvas + 1;
-    private const string Missions = "MissionPopup",
-        CashPreview = "CashPreviewPopUp",
-        PurchaseConfirmed = "ShopPurchaseConfirmedPopUp";
+    private const string Missions = nameof(MissionPopup),
+        CashPreview = nameof(CashPreviewPopUp),
+        PurchaseConfirmed = nameof(ShopPurchaseConfirmedPopUp);
 
     [Authored]
     private CanvasGroup _canvasGroup;

@@ -38,7 +38,7 @@ public abstract class ALocalAlert : PoolBehaviour
     public override Type ComponentBindType => GetType();
 
     /// <summary>The class of the window that it speaks of, and outlasts.</summary>
-    protected virtual string? OwnWindow => null;
+    protected virtual Type? OwnWindow => null;
 
     protected override void OnEnable()
     {
@@ -50,7 +50,7 @@ public abstract class ALocalAlert : PoolBehaviour
 
     private void OpenWindowListener(OpenWindowRequest request)
     {
-        if (OwnWindow == null || request.Type?.Name != OwnWindow)
+        if (OwnWindow == null || request.Type != OwnWindow)
             Destroy();
     }
 

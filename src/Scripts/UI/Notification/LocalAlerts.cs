@@ -8,13 +8,13 @@ public sealed class BaseNotifications : ALocalAlert;
 /// <summary>A gate flies nowhere.</summary>
 public sealed class NoDestinationNotifications : ALocalAlert
 {
-    protected override string OwnWindow => "GateInfoWindow";
+    protected override Type OwnWindow => typeof(GateInfoWindow);
 }
 
 /// <summary>No more cash fits in.</summary>
 public sealed class SafeDepositNotifications : ALocalAlert
 {
-    protected override string OwnWindow => "InternalUpgradeWindow";
+    protected override Type OwnWindow => typeof(InternalUpgradeWindow);
 }
 
 /// <summary>Something needs a higher level. One that belongs to a place is not shown over windows.</summary>

@@ -84,11 +84,6 @@ public sealed class WindowsModel
     public bool IsWindowOpenedOrInQueue<T>(WindowLayers layer)
         where T : IBaseWindow => WindowsManager.GetOpenWindows(layer) is T || IsInQueue<T>(layer);
 
-    /// <param name="window">The name of its class.</param>
-    public bool IsWindowOpenedOrInQueue(string window, WindowLayers layer) =>
-        WindowsManager.GetOpenWindows(layer)?.GetType().Name == window
-        || WindowQueueService.GetWindowsFromQueue(layer)?.Any(r => r.Type?.Name == window) == true;
-
     /// <summary>Whether any of the conditions asked for holds.</summary>
     public bool CheckWindowState<T>(bool animation, bool opened, bool inQueue)
         where T : IBaseWindow =>

@@ -16,21 +16,42 @@ public abstract class ACashMission : AMissionStrategy
     protected override double GetTargetValue() => Times(MissionID == Constants.Missions.FIRST_MISSION_ID ? 1 : GetPlayerIdleIncome());
 }
 
-/// <summary>Cash is to be earned, from wherever.</summary>
+/// <summary>Cash is to be earned, from wherever. What a full safe turns away counts too: there may be nothing to buy.</summary>
 public sealed class CollectMoneyMission : ACashMission
 {
-    protected override void Subscribe() =>
+    protected override void Subscribe()
+    {
         Listen(PlayerMoneyModel.OnAddCurrency, (currency, amount) => Count(currency == CurrencyType.Soft ? amount : 0));
+        Listen(PlayerMoneyModel.OnSafeOverflow, Count);
+    }
 }
 
-/// <summary>The player is to spend cash himself; wages and taxes do not count.</summary>
+/// <summary>The player is to spend cash himself; wages and taxes do not count. Who has bought all that there is has done
+/// it with the next of those, or his chapter would never end.</summary>
 public sealed class SpendMoneyMission : ACashMission
 {
-    protected override void Subscribe() =>
-        Listen(
-            PlayerMoneyModel.OnSpendCurrency,
-            (currency, way, amount) => Count(currency == CurrencyType.Soft && way == eSpendCurrencyWay.Manually ? amount : 0)
-        );
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public WarehouseModel WarehouseModel { get; set; }
+
+    private bool IsAllBought =>
+        GatesModel.Gates.TrueForAll(gate => gate.IsMaxRank)
+        && DepositModel.GetDepositData().IsMaxRank
+        && Targets.Destinations.All(airport => airport.IsMaxRank)
+        && WarehouseModel.GetWarehouseItemsList().All(store => store.IsMaxRank)
+        && Targets.OwnedAirliners.SelectMany(airplane => airplane.Facilities).All(facility => facility.IsMaxRank);
+
+    protected override void Subscribe() => Listen(PlayerMoneyModel.OnSpendCurrency, OnSpent);
+
+    private void OnSpent(CurrencyType currency, eSpendCurrencyWay way, double amount)
+    {
+        if (IsAllBought)
+            Count(Target);
+        else if (currency == CurrencyType.Soft && way == eSpendCurrencyWay.Manually)
+            Count(amount);
+    }
 }
 
 /// <summary>One kind of facility is to earn cash, in any airplane.</summary>

@@ -1,19 +1,23 @@
 namespace Quillmoor.Scripts.UI.HUD.HUDHider;
 
-using Container;
-using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.Builders;
+using Quillmoor.Scripts.UI.GlobalMap;
+using Quillmoor.Scripts.UI.LevelProgress;
+using Quillmoor.Scripts.UI.Settings;
+using Quillmoor.Scripts.UI.SkipPhase;
+using Quillmoor.Scripts.UI.SystemPopups;
 
 /// <summary>Makes room for all windows but those that leave the HUD in view.</summary>
 public class HUDHiderByWindows : HUDHider
 {
     protected static readonly string[] WindowsFromBelow =
     [
-        "GateInfoWindow",
-        "InternalUpgradeWindow",
-        "ScheduleAirplaneWindow",
-        "AirportUpgradeWindow",
-        "DepositBoxWindow",
-        "WarehouseWindow",
+        nameof(GateInfoWindow),
+        nameof(InternalUpgradeWindow),
+        nameof(ScheduleAirplaneWindow),
+        nameof(AirportUpgradeWindow),
+        nameof(DepositBoxWindow),
+        nameof(WarehouseWindow),
     ];
 
     /// <summary>Classes of windows that leave it in view.</summary>
@@ -24,30 +28,30 @@ public class HUDHiderByWindows : HUDHider
     [Authored]
     private List<string> _fullSizePopupsName =
     [
-        "MissionPopup",
-        "GateUnlockPopup",
-        "ConstructionPopup",
-        "AirportUnlockWindow",
-        "BuildersListPopup",
-        "SettingsPopup",
-        "RevenueBoosterPopUp",
-        "VipPassengerPopup",
-        "TlePreEventPopup",
-        "TlePostEventPopup",
-        "WildcardsPopup",
-        "AirportHQWindow",
-        "ConnectionLostPopup",
-        "RateUsPopup",
-        "TellUsPopup",
-        "PlanePhaseSkipPopup",
-        "AirplaneTrophyWindow",
-        "RankingUpPopup",
-        "PerformancePopup",
-        "LanguagePopup",
-        "LanguageConfirmationPopup",
-        "QuitGamePopop",
-        "MobileDialogPopup",
-        "ShopConfigPopup",
+        nameof(MissionPopup),
+        nameof(GateUnlockPopup),
+        nameof(ConstructionPopup),
+        nameof(AirportUnlockWindow),
+        nameof(BuildersListPopup),
+        nameof(SettingsPopup),
+        nameof(RevenueBoosterPopUp),
+        nameof(VipPassengerPopup),
+        nameof(TlePreEventPopup),
+        nameof(TlePostEventPopup),
+        nameof(WildcardsPopup),
+        nameof(AirportHQWindow),
+        nameof(ConnectionLostPopup),
+        nameof(RateUsPopup),
+        nameof(TellUsPopup),
+        nameof(PlanePhaseSkipPopup),
+        nameof(AirplaneTrophyWindow),
+        nameof(RankingUpPopup),
+        nameof(PerformancePopup),
+        nameof(LanguagePopup),
+        nameof(LanguageConfirmationPopup),
+        nameof(QuitGamePopop),
+        nameof(MobileDialogPopup),
+        nameof(ShopConfigPopup),
     ];
 
     [Inject]
@@ -66,7 +70,7 @@ public class HUDHiderByWindows : HUDHider
     }
 
     /// <summary>The builders lie over whatever made it go.</summary>
-    protected static bool IsIgnored(IBaseWindow window) => window.GetType().Name == "BuildersListPopup";
+    protected static bool IsIgnored(IBaseWindow window) => window is BuildersListPopup;
 
     protected bool IsTolerated(IBaseWindow? window) =>
         window?.GetType().Name is not { } name || _allowedWindowsNames.Contains(name) || _fullSizePopupsName.Contains(name);

@@ -1,6 +1,0 @@
-namespace Quillmoor.Scripts;
-
-public sealed partial class GameplayContext
-{
-    private void BindCrew() { }
-}
