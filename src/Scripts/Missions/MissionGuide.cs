@@ -143,7 +143,14 @@ public sealed class MissionGuide
     public Action ToSuitcases() => () => Open<ShopWindow>(new ShopWindowOptions { Section = SectionType.Suitcase });
 
     private void Open<TWindow>(WindowOptions options) =>
-        OpenWindowSignal.Dispatch(new() { Type = typeof(TWindow), WindowOptions = options, QueueOptions = QueueOptions.Force });
+        OpenWindowSignal.Dispatch(
+            new()
+            {
+                Type = typeof(TWindow),
+                WindowOptions = options,
+                QueueOptions = QueueOptions.Force,
+            }
+        );
 
     // ---- journeys
 

@@ -17,7 +17,11 @@ internal sealed partial class BalanceCheck
         int level = 1;
         foreach (var chapter in Rows<MissionsSequenceItem>(Key))
         {
-            Expect(Key, chapter.MinPlayerLevel == level, $"Chapter {chapter.SequenceID} must begin at level {level}, where the one before ends.");
+            Expect(
+                Key,
+                chapter.MinPlayerLevel == level,
+                $"Chapter {chapter.SequenceID} must begin at level {level}, where the one before ends."
+            );
             foreach (var mission in missions.Where(row => chapter.Variations.Contains(row.ID)))
                 CheckReach(mission, chapter, owned);
             owned.UnionWith(AirplanesIn(chapter.SuitcaseVariationId));
@@ -32,10 +36,13 @@ internal sealed partial class BalanceCheck
 
         var (aim, level) = (mission.Condition, chapter.MinPlayerLevel);
         var gates = Named(Rows<GateItem>("GatesEnv"), aim.Gate, gate => gate.Index).Where(gate => gate.Unlock.AccountLevel <= level);
-        var airports = Named(Rows<AirportItem>("AirportsEnv"), aim.Airport, airport => airport.Index).Where(airport => airport.Unlock.AccountLevel <= level);
+        var airports = Named(Rows<AirportItem>("AirportsEnv"), aim.Airport, airport => airport.Index)
+            .Where(airport => airport.Unlock.AccountLevel <= level);
         var airplanes = Named(owned, aim.Airplane, type => type);
         var airliners = airplanes.Where(type => type.GetPlaneClass() == eAirplaneClass.Passengers);
-        var facilities = airliners.Select(type => Named(Rows<FacilitiesData>($"{type}FacilitiesEnv"), aim.Facility, row => row.FacilityType));
+        var facilities = airliners.Select(type =>
+            Named(Rows<FacilitiesData>($"{type}FacilitiesEnv"), aim.Facility, row => row.FacilityType)
+        );
         Need(gates.Any(), $"gate {aim.Gate.Value} opens later");
         Need(airports.Any(), $"airport {aim.Airport.Value} opens later");
         Need(airplanes.Any(), $"{aim.Airplane.Value} comes later");
@@ -50,7 +57,9 @@ internal sealed partial class BalanceCheck
                 CollectKeys => 0, // only missions that have ended are sure to bring any
                 UpgradeGate => gates.Min(gate => (int?)gate.Levels),
                 UpgradeAirport => airports.Min(airport => (int?)airport.Levels),
-                UpgradeSafeDeposit => Rows<RemoteDepositeItem>("DepositEnv").SelectMany(safe => safe.DepositeBoxes).Min(box => (int?)box.MaxLevels),
+                UpgradeSafeDeposit => Rows<RemoteDepositeItem>("DepositEnv")
+                    .SelectMany(safe => safe.DepositeBoxes)
+                    .Min(box => (int?)box.MaxLevels),
                 GetStarsForPlane => AirplaneStarsModel.MaxAirplaneStars,
                 ReachTotalStars => AirplaneStarsModel.MaxAirplaneStars * airliners.Count(),
                 FullUpgradeFacilities => facilities.Sum(rows => rows.Count(row => row.FacilityType != eFacilityType.Cockpit)),
@@ -76,7 +85,8 @@ internal sealed partial class BalanceCheck
             .SelectMany(row => row.Info, (_, slot) => slot.Card)
             .Where(cards =>
                 cards.RandomType == eLootBoxRandomTypes.ContentList
-                && Rows<AirplanesRarityItem>("AirplanesRarityInfoEnv").Any(row => row.Rarity == cards.Rarity && row.CardsToUnlock.Passenger <= cards.Count)
+                && Rows<AirplanesRarityItem>("AirplanesRarityInfoEnv")
+                    .Any(row => row.Rarity == cards.Rarity && row.CardsToUnlock.Passenger <= cards.Count)
             )
             .Select(cards => cards.PlaneCardID);
 }
