@@ -114,20 +114,5 @@ public sealed class StepReward
         ) ?? 0;
 
     [JsonIgnore]
-    public CardRewardsData CardsData
-    {
-        get
-        {
-            var card = RewardRemoteData.PlaneCard ?? new();
-            return new()
-            {
-                Amount = RewardRemoteData.Amount ?? 0,
-                RarityType = card.Rarity,
-                PlaneID = card.ID,
-                RewardType = card.CardType,
-                AirplaneClass =
-                    RewardRemoteData.ResourceType == eStoreResourceType.CardsCargo ? eAirplaneClass.Cargo : eAirplaneClass.Passengers,
-            };
-        }
-    }
+    public CardRewardsData CardsData => RewardRemoteData.AsCards();
 }

@@ -17,14 +17,19 @@ public sealed partial class LootBoxModel : IUniqIdProvider
     /// <summary>Suitcases that cost nothing but a tap or a video.</summary>
     public int FreeChestsCount => (IsTimerChestReady ? 1 : 0) + (IsVideoChestWaiting ? 1 : 0);
 
+    /// <summary>The lesson about cargo gives the suitcase for keys away, and nothing else.</summary>
+    public bool IsLessonGift(APurchase product) =>
+        IsCargoLessonActive
+        && product is SuitcasePurchase { ChestInfo.Chest: { Source: eLootBoxSources.Currency, CurrencyType: CurrencyType.Keys } };
+
     public int KeyChestsCount(double keys) => KeyChest is { IsLimitReached: false } ? HowManyChestsUserCanBuyWithKeys(keys) : 0;
 
     public LootBoxShopInfo GetShopChest(int chestId) => ShopInfoOf(StepsOf(chestId)[0]);
 
-    /// <summary>Its timer must have run out and, if it is at its limit, the day.</summary>
+    /// <summary>Its timer must have run out and, if it is at its limit, the day, which ends at midnight by UTC.</summary>
     public long SecondsUntilReady(LootBoxShopInfo chest) =>
         Math.Max(
-            chest.IsLimitReached ? Math.Max(1, TimeManager.NextDayStartStamp - TimeManager.CurrentTimeStamp) : 0,
+            chest.IsLimitReached ? SecondsPerDay - TimeManager.CurrentTimeStamp % SecondsPerDay : 0,
             chest.CanUnlockTime - TimeManager.CurrentTimeStamp
         );
 

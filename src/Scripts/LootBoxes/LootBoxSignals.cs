@@ -27,5 +27,5 @@ public sealed class CloseLootBoxOpenWindowSignal : Signal;
 /// <summary>Shows the suitcase of the HUD as ready to be opened, with or without keys.</summary>
 public sealed class ShowTutorialLootBoxSignal : Signal;
 
-/// <summary>The player has tapped that suitcase away, and no tutorial follows.</summary>
+/// <summary>The player has tapped that suitcase away.</summary>
 public sealed class LootBoxWindowFinished : Signal<int>;

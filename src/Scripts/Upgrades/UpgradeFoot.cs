@@ -185,7 +185,7 @@ public abstract class UpgradeFoot<T> : Component, IObserver<PlayerMoneyModel>, I
         int experience = (int)GetExperience(_building);
         _completeRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _building.CurrentRank + 1);
         _xpReward?.Object.IsActive = experience >= 1;
-        _xpReward?.Text = $"{experience} XP";
+        _xpReward?.Text = LocalizationModel.GetLocale("Common/XP", experience);
     }
 
     private void ClickOnLevelUpgradeButton()

@@ -117,7 +117,9 @@ public sealed class GateScreenTests : HubTests
         Open(PlanePhaseSkipPopup.Request(sparrow.AirplaneId));
         int price = Get<PlanePhaseSkip>().Price(sparrow);
         Assert.Contains($"{price}", Texts<PlanePhaseSkipPopup>());
-        Tap("HardSkip");
+        Find("HardSkip")!.Clicked.Raise();
+        Play.Seconds(0.2);
+        Tap("HardSkip"); // a double tap leaves the flight alone
         Assert.Equal((50 - price, eAirplaneSchedulePhase.Flight), (Gems, sparrow.Phase));
 
         Tap("HardSkip");

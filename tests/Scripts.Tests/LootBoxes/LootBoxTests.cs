@@ -56,6 +56,41 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
+    public void TheCountdownOfADailyLimitEndsWhenTheLimitDoes()
+    {
+        Open(Video);
+        Play.SetClock(TimeSpan.FromSeconds(Model.SecondsUntilReady(InShop(Video)) - 60));
+        Play.Frames(2);
+        Assert.True(InShop(Video).IsLimitReached);
+        Assert.InRange(Model.SecondsUntilReady(InShop(Video)), 58, 60);
+        Play.SetClock(TimeSpan.FromSeconds(61));
+        Play.Frames(2);
+        Assert.False(InShop(Video).IsLimitReached);
+    }
+
+    [Fact]
+    public void CardsThatNameNoAirplaneGoToOne()
+    {
+        int before = Cards;
+        var reward = new RewardRemoteData
+        {
+            ResourceType = eStoreResourceType.Cards,
+            Amount = 1,
+            PlaneCard = new(),
+        };
+        Playing.Get<ClaimRewardSignal>().Dispatch(new([new(reward) { Instant = true }]));
+        Assert.Equal(
+            (CardRewardsTypes.Random, before + 1),
+            (
+                new StepReward { RewardRemoteData = reward }
+                    .CardsData
+                    .RewardType,
+                Cards
+            )
+        );
+    }
+
+    [Fact]
     public void AFillingThatTheTableHasLostIsNotOpened()
     {
         Model.GetSave(Basic).CurrentVariations = [999];

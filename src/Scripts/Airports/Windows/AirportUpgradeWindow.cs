@@ -6,7 +6,6 @@ using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.Airports;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.Utilities;
-using static FormattableString;
 
 public sealed class AirportUpgradeWindowOptions : WindowOptions
 {
@@ -105,23 +104,17 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
         bool grows = !_airport.IsMaxRank,
             ranks = grows && _airport.UpgradeStatus == eUpgradeStatus.Rank;
         _boardingTime.UpdateInfo(
-            TimeOfOne(_airport.GetCurrentBoardingTimeAdvantage()),
-            grows ? TimeOfOne(_airport.GetNextBoardingTimeAdvantage()) : ""
+            IncomeInfoBlock.Speed(_airport.GetCurrentBoardingTimeAdvantage()),
+            grows ? IncomeInfoBlock.Speed(_airport.GetNextBoardingTimeAdvantage()) : ""
         );
         _cargoLoadingTime.UpdateInfo(
-            TimeOfOne(_airport.GetCurrentPackageLoadingTimeAdvantage()),
-            grows ? TimeOfOne(_airport.GetNextPackageLoadingTimeAdvantage()) : ""
+            IncomeInfoBlock.Speed(_airport.GetCurrentPackageLoadingTimeAdvantage()),
+            grows ? IncomeInfoBlock.Speed(_airport.GetNextPackageLoadingTimeAdvantage()) : ""
         );
         _cargoStorageSize.UpdateInfo(Storage(0), ranks ? Storage(1) : "");
         _cargoProductionTime.UpdateInfo(Output(0), ranks ? Output(1) : "");
         _airportRank.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_INFO_WINDOW_GATE_RANK", _airport.CurrentRank);
         _productionProgress.UpdateState();
-    }
-
-    private static string TimeOfOne(float seconds)
-    {
-        var (value, unit) = TimeHelper.CheckTimeSecMinUnit(seconds, "s", "min");
-        return Invariant($"{value:F2}{unit}");
     }
 
     private string Storage(int ranksAhead) => $"{(int)_airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoStorageSize, ranksAhead)}";
@@ -130,7 +123,7 @@ public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgr
     {
         double amount = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount, ranksAhead),
             seconds = _airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime, ranksAhead);
-        return $"{(seconds > 0 ? Math.Ceiling(amount * Hour / seconds) : 0).ToIdleFormat(2, 1)}/h";
+        return $"{(seconds > 0 ? Math.Ceiling(amount * Hour / seconds) : 0).ToIdleFormat(2, 1)}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_HOUR")}";
     }
 
     public void GetAnalyticData(

@@ -18,6 +18,9 @@ public sealed class PlanePhaseSkipOptions : WindowOptions
 [AnalyticsScreen(ScreenType.plane_phase_skip)]
 public sealed class PlanePhaseSkipPopup : BaseAnimatedOptionsWindow<PlanePhaseSkipOptions>
 {
+    /// <summary>Seconds. After the boarding the same button sells the flight, which the second of two quick taps would buy.</summary>
+    private const float RestAfterSkip = 0.5f;
+
     [Authored]
     private Caption _header;
 
@@ -63,6 +66,7 @@ public sealed class PlanePhaseSkipPopup : BaseAnimatedOptionsWindow<PlanePhaseSk
     private (eAirplaneStatus, eAirplaneSchedulePhase, eAirplaneAssignGateStatus, bool) _drawn;
     private (int Seconds, int Served, int Price)? _written;
     private bool _isOver;
+    private double _restsUntil;
 
     [Inject]
     public PlanePhaseSkip Skip { get; set; }
@@ -197,6 +201,9 @@ public sealed class PlanePhaseSkipPopup : BaseAnimatedOptionsWindow<PlanePhaseSk
 
     private void OnSkip()
     {
+        if (Time.UnscaledNow < _restsUntil)
+            return;
+        _restsUntil = Time.UnscaledNow + RestAfterSkip;
         if (IsBoarding)
         {
             bool closes = TutorialsManager.IsRunning && !TutorialsManager.HasTaughtHeadquarters;

@@ -45,7 +45,7 @@ public sealed class SuitcaseButton : Component
     public bool NeedsVideo => Chest.Source == eLootBoxSources.RewardVideo && !AdvertisingModel.NoAdsPurchased;
     public bool IsReady => SecondsLeft == 0;
     private long SecondsLeft => IsLessonGift ? 0 : LootBoxModel.SecondsUntilReady(LootBoxModel.GetShopChest(Chest.ChestID));
-    private bool IsLessonGift => LootBoxModel.IsCargoLessonActive && Chest.CurrencyType == CurrencyType.Keys;
+    private bool IsLessonGift => LootBoxModel.IsLessonGift(_suitcase!);
 
     public void Show(SuitcasePurchase suitcase)
     {

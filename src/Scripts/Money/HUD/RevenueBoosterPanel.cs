@@ -19,10 +19,6 @@ public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
     [Authored]
     private UIProgressBar _progressBar;
 
-    /// <summary>The class of the window that it opens. Without one it stays away.</summary>
-    [Authored]
-    private Type? _popup;
-
     [Inject]
     public RevenueBoosterModel RevenueBoosterModel { get; set; }
 
@@ -36,8 +32,7 @@ public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
     public ShopManager ShopManager { get; set; }
 
     private bool IsCanShow =>
-        _popup != null
-        && TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
+        TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
         && (!RevenueBoosterModel.IsBoosterCooldown() || RevenueBoosterModel.IsBoosterWorks())
         && !ShopManager.LootBoxOpenWindowIsActive;
 
@@ -46,7 +41,10 @@ public sealed class RevenueBoosterPanel : HUDHiderWithAnimationByWindows
         base.OnStart();
         var booster = RevenueBoosterModel;
         _revardMultiplierText.Text = FormattableString.Invariant($"x{booster.EarningsMultiplier}");
-        Hear(_boosterButton.Clicked, () => OpenWindowSignal.Dispatch(new() { Type = _popup, QueueOptions = QueueOptions.Force }));
+        Hear(
+            _boosterButton.Clicked,
+            () => OpenWindowSignal.Dispatch(new() { Type = typeof(RevenueBoosterPopUp), QueueOptions = QueueOptions.Force })
+        );
         Hear(booster.boosterProcessTimerStarted, ShowPanel);
         Hear(booster.boosterProcessTimerFinished, ShowPanel);
         Hear(booster.boosterCooldownFinished, ShowPanel);

@@ -67,7 +67,7 @@ public sealed class Assortment
         && product switch
         {
             BuilderPurchase builder => HiredFrom(builder) == null,
-            SuitcasePurchase => LootBoxModel.IsCargoLessonActive
+            SuitcasePurchase => LootBoxModel.IsLessonGift(product)
                 || ChestOf(product) is { IsLimitReached: false } chest && chest.CanUnlockTime <= TimeManager.CurrentTimeStamp,
             _ => true,
         };

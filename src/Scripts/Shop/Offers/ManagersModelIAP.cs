@@ -56,12 +56,7 @@ public sealed class ManagersModelIAP : IModel
     }
 
     public APurchaseIAP[] GetManagers() =>
-        [
-            .. StoreModel
-                .Config.GetAllPurchase()
-                .Where(product => Managers.Any(name => name.Contains(product.ID)))
-                .OrderBy(product => product.Sibling),
-        ];
+        [.. StoreModel.Config.GetAllPurchase().Where(product => Managers.Contains(product.ID)).OrderBy(product => product.Sibling)];
 
     public bool IsContainsInHistory(string id) => StoreModel.ContainsInHistory(id);
 

@@ -203,19 +203,8 @@ public sealed class ClaimRewardCommand : Command
         CheckNextStep();
     }
 
-    private void OpenCards(RewardInfo info)
-    {
-        var (reward, card) = (info.RewardRemoteData, info.RewardRemoteData.PlaneCard ?? new() { CardType = CardRewardsTypes.Random });
-        var cards = new CardRewardsData
-        {
-            RewardType = card.CardType,
-            RarityType = card.Rarity,
-            PlaneID = card.ID,
-            Amount = reward.Amount ?? 0,
-            AirplaneClass = reward.ResourceType == eStoreResourceType.Cards ? eAirplaneClass.Passengers : eAirplaneClass.Cargo,
-        };
-        OpenCardRewardsSignal.Dispatch(new([cards], info.SourceCard, info.Instant, CheckNextStep));
-    }
+    private void OpenCards(RewardInfo info) =>
+        OpenCardRewardsSignal.Dispatch(new([info.RewardRemoteData.AsCards()], info.SourceCard, info.Instant, CheckNextStep));
 
     private void ReportItem(RewardInfo info, ItemCategory category, ItemName? name = null)
     {

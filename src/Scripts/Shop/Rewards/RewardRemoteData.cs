@@ -61,6 +61,17 @@ public sealed class RewardRemoteData
 
     /// <summary>Goods come with any kind of reward that names them.</summary>
     public eWarehouseResourceType? MaterialsType;
+
+    /// <summary>Cards that do not say whose they are belong to any airplane.</summary>
+    public CardRewardsData AsCards() =>
+        new()
+        {
+            RewardType = PlaneCard is { CardType: not CardRewardsTypes.None and var wish } ? wish : CardRewardsTypes.Random,
+            RarityType = PlaneCard?.Rarity ?? default,
+            PlaneID = PlaneCard?.ID ?? default,
+            Amount = Amount ?? 0,
+            AirplaneClass = ResourceType == eStoreResourceType.CardsCargo ? eAirplaneClass.Cargo : eAirplaneClass.Passengers,
+        };
 }
 
 public sealed class StepPlaneCard

@@ -30,6 +30,9 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
     public TloModel TloModel { get; set; }
 
     [Inject]
+    public LootBoxModel LootBoxModel { get; set; }
+
+    [Inject]
     public BattlePassModel BattlePassModel { get; set; }
 
     [Inject]
@@ -123,7 +126,7 @@ public sealed class ShopWindow : BaseAnimatedOptionsWindow<ShopWindowOptions>, I
     /// <returns>Whether it was bought, or is on its way.</returns>
     public bool OnClickedCell(UIShopSlotView cell)
     {
-        var purchase = TutorialsManager.IsTutorialActive(eTutorialType.CargoFeatureIntro) ? cell.PurchaseData.AsGift() : cell.PurchaseData;
+        var purchase = LootBoxModel.IsLessonGift(cell.PurchaseData) ? cell.PurchaseData.AsGift() : cell.PurchaseData;
         if (_rest is { IsRunning: true } || !ShopManager.TryPurchase(purchase))
             return false;
         if (!cell.Object.IsActive)
