@@ -140,6 +140,28 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void The_cargo_lesson_gives_away_the_suitcase_for_keys_and_nothing_else()
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut(CargoFeatureIntro);
+        Get<AccountLevelModel>().SetLevel(6);
+        Get<CargoModel>().CheckUnlockCargo();
+        Hub.Gems = 0;
+        play.UntilAsked();
+        play.TapWhatIsLit();
+        play.UntilAsked();
+
+        var shop = (ShopWindow)Get<IWindowsModel>().GetOpenWindows(WindowLayers.Gameplay)!;
+        var forGems = shop.Object.AllBelow<UIShopSlotView>().First(tile => tile.PurchaseData.Payment is { CurrencyType: CurrencyType.Hard, Amount: > 0 });
+        Assert.False(shop.OnClickedCell(forGems));
+
+        play.TapWhatIsLit();
+        play.UntilAsked();
+        play.TapWhatIsLit();
+        play.Until(() => Hub.Fleet[eAirplaneType.Airplane100].IsPurchased);
+    }
+
+    [Fact]
     public void A_lesson_without_its_target_lets_go_and_what_it_has_refused_opens()
     {
         using var play = new Beginner(hasPlaces: false); // so there is no gate to light
