@@ -152,7 +152,9 @@ public sealed class TutorialTests
         play.UntilAsked();
 
         var shop = (ShopWindow)Get<IWindowsModel>().GetOpenWindows(WindowLayers.Gameplay)!;
-        var forGems = shop.Object.AllBelow<UIShopSlotView>().First(tile => tile.PurchaseData.Payment is { CurrencyType: CurrencyType.Hard, Amount: > 0 });
+        var forGems = shop
+            .Object.AllBelow<UIShopSlotView>()
+            .First(tile => tile.PurchaseData.Payment is { CurrencyType: CurrencyType.Hard, Amount: > 0 });
         Assert.False(shop.OnClickedCell(forGems));
 
         play.TapWhatIsLit();

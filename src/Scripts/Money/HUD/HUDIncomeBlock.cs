@@ -59,6 +59,7 @@ public sealed class HUDIncomeBlock : Component
         }
         var look = _isStopped || _currentIncome < 0 ? _stopped : _earning;
         (_caption.Icon, _caption.Label!.Color, _incomePanel.Fill) = (look.Icon, look.Text, look.Panel);
-        _caption.Text = $"{(_currentIncome < 0 ? "" : "+")}{_currentIncome.ToIdleFormat(2, 1)}/m";
+        _caption.Text =
+            $"{(_currentIncome < 0 ? "" : "+")}{_currentIncome.ToIdleFormat(2, 1)}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN2")}";
     }
 }
