@@ -29,6 +29,29 @@ public sealed class AisleTests : LifeAboardTests
     }
 
     [Fact]
+    public void The_cart_that_goes_home_passes_the_one_that_sets_out()
+    {
+        FlyWith(eAirplaneType.Airplane14, facility => facility.FacilityType is eFacilityType.FoodCart or eFacilityType.DrinksCart);
+        Open(eFacilityType.DrinksCart);
+        var steward = CrewOf(eFacilityType.DrinksCart);
+        Until(() => steward.Transform.Position.Z > -10, 200);
+        var (drinks, food) = (
+            All<CartEntity>().Single(cart => !cart.IsCartReleased),
+            All<CartEntity>().Single(cart => cart.IsCartReleased)
+        );
+
+        Open(eFacilityType.FoodCart);
+        float closest = float.MaxValue;
+        Until(() =>
+        {
+            closest = Math.Min(closest, Vector3.Distance(drinks.Transform.Position, food.Transform.Position));
+            return drinks.IsCartReleased;
+        });
+
+        Assert.InRange(closest, 0.45f, 0.7f);
+    }
+
+    [Fact]
     public void No_door_swallows_the_taps_on_what_lies_behind_it()
     {
         FlyWith(eAirplaneType.Airplane14, _ => true);

@@ -99,8 +99,9 @@ public sealed partial class CartEntity
     {
         var (agent, body) = (steward.AgentController, steward.Transform);
         yield return Wait.For(InteractForward(steward));
-        if (body.Position.Z > _start.Position.Z + RunUp)
-            yield return Wait.For(agent.MoveToPositionWithoutRotation(body.Position with { Z = _start.Position.Z + RunUp }));
+        float way = body.Position.Z - _start.Position.Z;
+        if (way > RunUp) // he aims beyond the leg's end, so that he can still be beside the other cart there
+            yield return Wait.For(agent.MoveToPositionWithoutRotation(body.Position with { Z = _start.Position.Z }, 1 - RunUp / way));
         yield return Wait.For(agent.MoveToPositionWithTween(Vector3.Lerp(body.Position, _start.Position, 0.5f), rotationMultiplier: 0.3f));
         yield return Wait.For(agent.RotateWithTween(_start.Rotation, 0.5f));
         yield return Wait.For(agent.MoveToPositionWithoutRotation(_start.Position, 1, 0.7f));
