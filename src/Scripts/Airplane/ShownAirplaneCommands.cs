@@ -106,7 +106,7 @@ public sealed class InitializeAirplaneCommand : Command
         AirplaneFlightFacilitiesModel.InitializeAirplane();
         AirplaneSwitcher.CreateAirplane();
         OnAirplaneSwitched.Dispatch();
-        if (!TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base)))
+        if (!TutorialsManager.KnowsTheBasics())
             airplane.AirplaneSchedule.SetSchedulePhase(eAirplaneSchedulePhase.TakeOff);
         RetainFor(_waiting = CoroutineModel.StartCoroutine(Arrive(airplane)));
     }

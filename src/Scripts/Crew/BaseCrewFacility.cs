@@ -19,9 +19,6 @@ public class BaseCrewFacility : AFacility, IObserver<AirplaneFlightScheduleModel
     [Inject]
     public CharacterFactory CrewFactory { get; set; }
 
-    [Inject]
-    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
-
     public IEnumerable<Character> Crew => _crew.Values.Select(member => member.Value).OfType<Character>();
 
     protected virtual bool MayAskForCrew => !FacilityData.FacilityBroken;

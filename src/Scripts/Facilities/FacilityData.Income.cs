@@ -78,6 +78,16 @@ public sealed partial class FacilityData
         _saveData.autocollectBoosted |= RevenueBoosterModel.IsBoosterWorks();
     }
 
+    /// <summary>Books a guest whom the player has seen served.</summary>
+    /// <param name="schedulePoint">Its own point, while that runs: if the rest is flown unseen, this guest does not pay again.</param>
+    public void AddServedGuest(float multiplier, int? schedulePoint)
+    {
+        int counted = _saveData.autocollectTriggers + 1;
+        AddManualIncome(GetManualIncome() * multiplier);
+        if (schedulePoint is { } point)
+            (_saveData.autocollectTriggers, _saveData.lastSchedulePoint) = (counted, point);
+    }
+
     /// <summary>Books the guests whom it has served unseen during one point of the schedule.</summary>
     /// <param name="fullDuration">The point is over and these are all its seconds: what it has brought already counts against them.</param>
     public void AddOfflineManualIncome(float offlineTimeSec, float multiplier, int schedulePoint, bool fullDuration)

@@ -72,6 +72,49 @@ public sealed class CabinServiceTests : LifeAboardTests
     }
 
     [Fact]
+    public void Who_skips_ahead_with_a_broken_oven_sees_it_mended_and_used_once_the_airplane_flies()
+    {
+        FlyWith(eAirplaneType.Airplane6, facility => facility.FacilityType is FoodCart or EnergyGenerator);
+        Airplane.AirplaneSchedule.SetSchedulePhase(eAirplaneSchedulePhase.TakeOff);
+        Until(() => Get<ScenesModel>() is { CurrentScene: eSceneType.TakeOff, IsChanging: false });
+        Break(The<MicrowaveEntity>());
+        Load(eSceneType.FlightPhase);
+        Pass(5);
+
+        Airplane.AirplaneSchedule.SetFlightStart(TimeSpan.Zero, 200);
+        Airplane.AirplaneSchedule.scheduleTimer = 200;
+        Until(() => !The<MicrowaveEntity>().IsBroken);
+        Open(FoodCart);
+        Until(() => Served(FoodCart) == 1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Guests_who_were_seen_served_do_not_pay_again_when_the_flight_is_skipped(bool collectsItself)
+    {
+        FlyWith(eAirplaneType.Airplane6, facility => facility.FacilityType == FoodCart);
+        var galley = View(FoodCart).FacilityData;
+        if (collectsItself)
+            galley.SetAutocolectionPurchased();
+        Open(FoodCart);
+        int point = Schedule.CurrentAirplaneSchedulePoint;
+        for (int other = 0; other < Schedule.ScheduleInfo.Length; other++)
+            if (other != point)
+                galley.SaveData.StopGenerateManualIncome(other);
+        float paid = 0;
+        Get<OnManualIncomeFromFacilitySignal>().Add((kind, amount) => paid += kind == FoodCart ? (float)amount : 0);
+
+        Get<PassengerServedSignal>().Dispatch(FoodCart, 0);
+        Get<SkipFlightSignal>().Dispatch(Airplane.AirplaneType);
+        Play.Frames(2);
+        int guests = (int)(
+            Schedule.ScheduleInfo[point].RealSecondsDuration / galley.GetAllUpgradeAdvantage(eFacilityAdvantage.ProcessingTime)
+        );
+        Assert.Equal(guests * galley.GetManualIncome(), paid + galley.ManualIncomeCapacity, 0.01f);
+    }
+
+    [Fact]
     public void One_broken_restroom_does_not_close_the_other()
     {
         FlyWith(eAirplaneType.Airplane11, facility => facility.FacilityType == WC);

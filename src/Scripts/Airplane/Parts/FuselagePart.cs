@@ -27,7 +27,7 @@ public sealed class FuselagePart : PartView
     {
         base.OnLoadScene(scene);
         ColliderActivator(scene != eSceneType.GlobalMap);
-        if (scene == eSceneType.TakeOff && TutorialsManager.IsTutorialComplete(eTutorialType.Base))
+        if (scene == eSceneType.TakeOff && TutorialsManager.KnowsTheBasics())
             SetupDoorState(eAirplaneDoorState.OpenFast);
         else
             SetDoorToIdle();

@@ -65,11 +65,7 @@ public sealed class OnBoarding : InteractableBehaviour, IObserver<AirplaneFlight
     {
         if (_currentSceneType != eSceneType.TakeOff)
             Dismiss();
-        else if (
-            Greeter == null
-            && schedule.CurrentSchedulePhase == eAirplaneSchedulePhase.TakeOff
-            && TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base))
-        )
+        else if (Greeter == null && schedule.CurrentSchedulePhase == eAirplaneSchedulePhase.TakeOff && TutorialsManager.KnowsTheBasics())
             Send();
     }
 

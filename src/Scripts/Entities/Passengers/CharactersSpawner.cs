@@ -49,7 +49,7 @@ public sealed class CharactersSpawner : ViewCached
 
     protected override void OnStart()
     {
-        if (!TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base)))
+        if (!TutorialsManager.KnowsTheBasics())
             return;
         Hear(OnAirplaneLoaded, () => Run(InitializeWithSeats()));
         AtEnd(Release);

@@ -110,11 +110,18 @@ public sealed class BreakdownsView : Component
         if (!_isInitialized)
             return;
         _allBrokenFacilities.RemoveAll(facility => !facility.FacilityBroken);
+        // Who skips ahead sees technicians during the boarding. They would drop an order and keep its task for the whole flight.
+        if (AirplaneFlightScheduleModel.CurrentSchedulePhase == eAirplaneSchedulePhase.Flight)
+            HandOutTasks();
+        foreach (var technician in _technicians.Where(technician => technician.Task?.StatusOfTask == TechnicianTask.TaskStatus.Done))
+            technician.GoToSpawn();
+    }
+
+    private void HandOutTasks()
+    {
         foreach (var facility in _allBrokenFacilities.Where(facility => !facility.FacilityWaitTechnician).ToArray())
             if (FindFreeTechnician() is { } technician && PrepareTechnicianTask(facility) is { } task)
                 Send(technician, task);
-        foreach (var technician in _technicians.Where(technician => technician.Task?.StatusOfTask == TechnicianTask.TaskStatus.Done))
-            technician.GoToSpawn();
     }
 
     private void Send(TechnicianController technician, TechnicianTask task)

@@ -17,6 +17,9 @@ public abstract partial class AFacility
     [Inject]
     public PassengerServedSignal PassengerServedSignal { get; set; }
 
+    [Inject]
+    public AirplaneFlightScheduleModel AirplaneFlightScheduleModel { get; set; }
+
     public IncomeGenerationComponent? IncomeGeneration { get; private set; }
     public Transform? IncomeViewPlaceholder => Signs?.IncomeViewPlaceholder;
 
@@ -50,7 +53,12 @@ public abstract partial class AFacility
 
     private void OnPassengerServed(eFacilityType kind, int facilityIndex)
     {
-        if (kind == FacilityType && facilityIndex == Index)
-            FacilityData.AddManualIncome(FacilityData.GetManualIncome() * RevenueBoosterModel.GetCurrentEarningsMultiplier(), true, 1);
+        if (kind != FacilityType || facilityIndex != Index)
+            return;
+        var schedule = AirplaneFlightScheduleModel;
+        FacilityData.AddServedGuest(
+            RevenueBoosterModel.GetCurrentEarningsMultiplier(),
+            schedule.CurrentScheduleData.FacilityType == kind ? schedule.CurrentAirplaneSchedulePoint : null
+        );
     }
 }

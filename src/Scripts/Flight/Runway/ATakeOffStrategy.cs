@@ -62,8 +62,7 @@ public abstract class ATakeOffStrategy : Component
     /// <summary>The one that the scene was set for, even if the player has chosen the next.</summary>
     protected AirplaneData Airplane { get; private set; } = null!;
     protected bool IsAtHome => Airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport;
-    protected bool KnowsBasics =>
-        TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base));
+    protected bool KnowsBasics => TutorialsManager.KnowsTheBasics();
 
     public void Init(TakeOffController controller) => Controller = controller;
 
