@@ -43,6 +43,9 @@ public sealed class DepositBoxWindow
     private DepositButtonsBlock _buttons;
 
     [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
     public DepositModel DepositModel { get; set; }
 
     [Inject]
@@ -64,6 +67,7 @@ public sealed class DepositBoxWindow
     protected override void OnEnable()
     {
         base.OnEnable();
+        AtEnd(IdleCameraController.WayBack());
         Hear(ClickOnEmptyAreaSignal, () => Hide());
         this.Observe(PlayerMoneyModel);
         this.Observe(DepositModel);

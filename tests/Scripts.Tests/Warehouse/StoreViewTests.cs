@@ -93,6 +93,24 @@ public sealed class StoreViewTests : InPlacesTests
     }
 
     [Fact]
+    public void After_safe_and_warehouse_the_camera_is_where_the_player_left_it()
+    {
+        ReachLevel(6);
+        Play.Seconds(1);
+        var camera = Get<IdleCameraController>();
+        var (place, zoom) = (camera.Transform.Position, camera.CameraZoomValue);
+        Get<RedirectToDepositSignal>().Dispatch();
+        Play.Seconds(2);
+        Get<RedirectToWarehouseSignal>().Dispatch();
+        Play.Seconds(2);
+        Assert.InRange((camera.Transform.Position - place).Length(), 50, 150);
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        Play.Seconds(2);
+        Assert.InRange((camera.Transform.Position - place).Length(), 0, 0.1f);
+        Assert.Equal(zoom, camera.CameraZoomValue, 0.1f);
+    }
+
+    [Fact]
     public void Deliveries_that_wait_are_told_as_one_and_spendings_each_alone()
     {
         const eWarehouseResourceType Metal = eWarehouseResourceType.Metal;

@@ -22,6 +22,9 @@ public sealed class WarehouseWindow : BaseAnimatedWindow
     private readonly List<WarehouseResourceItem> _resourceItems = [];
 
     [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
     public WarehouseModel WarehouseModel { get; set; }
 
     [Inject]
@@ -32,6 +35,7 @@ public sealed class WarehouseWindow : BaseAnimatedWindow
     protected override void OnEnable()
     {
         base.OnEnable();
+        AtEnd(IdleCameraController.WayBack());
         AirplaneNavigationSignal.Dispatch(false);
         foreach (var item in WarehouseModel.GetWarehouseItemsList())
         {

@@ -21,8 +21,6 @@ public sealed class RequestFocusOnObjectCommand : Command
 /// <summary>Brings something into the middle of the picture.</summary>
 public sealed class FocusOnObjectCommand : Command
 {
-    private const float Seconds = 0.3f;
-
     [Inject]
     public IFocusObject Target { get; set; }
 
@@ -30,5 +28,5 @@ public sealed class FocusOnObjectCommand : Command
     public IdleCameraController IdleCameraController { get; set; }
 
     public override void Execute() =>
-        IdleCameraController.MoveCameraToPoint(IdleCameraController.StandFor(Target.ObjectFocusPoint), Target.ObjectFocusWidth, Seconds);
+        IdleCameraController.Visit(IdleCameraController.StandFor(Target.ObjectFocusPoint), Target.ObjectFocusWidth);
 }

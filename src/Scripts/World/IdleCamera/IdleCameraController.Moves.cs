@@ -10,6 +10,7 @@ public sealed partial class IdleCameraController
         Arrived = 0.001f; // squared metres
 
     private (Vector3 Position, float Size) _focusStart;
+    private (Vector3 From, float Size, Vector3 To)? _visit;
     private Routine? _focusing,
         _following;
     private Tween? _moving;
@@ -131,6 +132,31 @@ public sealed partial class IdleCameraController
         _moving = Transform.MoveLocalTo(point, timeToMove).OnComplete(() => Arrive(null, default));
         if (size > 0)
             _zoom.ZoomTween(size, setTargetZoom: true);
+    }
+
+    private bool IsVisiting => _visit is { } visit && Vector3.Distance(visit.To, Transform.Position) < 1;
+
+    /// <summary>Moves the rig to a point from which <see cref="WayBack"/> leads back; after several in a row, to before the first.</summary>
+    public void Visit(Vector3 point, float size)
+    {
+        _visit = IsVisiting ? _visit!.Value with { To = point } : (Transform.Position, _zoom.CameraFocusFovValue, point);
+        MoveCameraToPoint(point, size, ToObjectSeconds);
+    }
+
+    /// <summary>What ends the present visit: back to the view before it, unless the player or the game has led the camera on since.</summary>
+    public Action WayBack()
+    {
+        var visited = _visit?.To;
+        return () => EndVisit(visited);
+    }
+
+    private void EndVisit(Vector3? visited)
+    {
+        if (!IsAlive || !IsVisiting || _visit?.To != visited || _moving != null)
+            return;
+        var (from, size, _) = _visit!.Value;
+        _visit = null;
+        MoveCameraToPoint(from, size, ToObjectSeconds);
     }
 
     public void SetCameraZoom(float size, bool setTargetZoom = false)

@@ -146,7 +146,7 @@ public sealed partial class IdleCameraController : ViewCached
     public void CheckCameraStateByScene(eSceneType sceneType)
     {
         _currentSceneType = sceneType;
-        _focusStart = default; // a window that closes late has no place to go back to in this scene
+        (_focusStart, _visit) = (default, null); // a window that closes late has no place to go back to in this scene
         _currentCameraConfig = ConfigOf(sceneType);
         Game.Current.Tweens.Kill(Transform);
         Transform.LocalRotation = Quaternion.Identity; // first: a departure leaves the rig tilted, and the camera would keep that
