@@ -26,6 +26,8 @@ public sealed class AirplaneStarsPanel : Component
         _sliderTween?.Kill();
         if (_starSlider is not { } slider)
             return;
+        if (stars >= AirplaneStarsModel.MaxAirplaneStars)
+            experience = 1;
 
         if (animateSlider)
             MoveSlider(slider, experience);
