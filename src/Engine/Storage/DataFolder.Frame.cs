@@ -4,6 +4,7 @@ namespace Engine;
 public sealed partial class DataFolder
 {
     private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path
+    private readonly Dictionary<string, string> _duePaths = []; // by key: the same few come with every coin
     private TaskCompletionSource? _frame;
     private bool _isFrameAwaited;
 
@@ -13,7 +14,9 @@ public sealed partial class DataFolder
     /// <returns>The same for the whole frame: ends when all of it lies on the disk, or with the disk's failure.</returns>
     public Task StoreAtFrameEnd(string key, Func<byte[]?> content)
     {
-        _due[PathOf(key)] = content;
+        if (!_duePaths.TryGetValue(key, out var path))
+            _duePaths[key] = path = PathOf(key);
+        _due[path] = content;
         return (_frame ??= new()).Task;
     }
 

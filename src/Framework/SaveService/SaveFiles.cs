@@ -16,6 +16,9 @@ internal sealed class SaveFiles(DataFolder data)
     /// <summary>Saves that are there but could not be read: what the game has in their place must not replace them.</summary>
     private readonly HashSet<string> _unread = [];
 
+    /// <summary>By name, so that a save with every coin makes no texts.</summary>
+    private readonly Dictionary<string, (string Copy, string Main)> _keys = [];
+
     /// <param name="name">With its extension, and perhaps folders.</param>
     /// <param name="text">Asked for at the end of the frame.</param>
     /// <returns>Ends when the frame's saves lie on the disk, or fails with the reason.</returns>
@@ -27,8 +30,10 @@ internal sealed class SaveFiles(DataFolder data)
 
     private Task Change(string name, Func<byte[]?> content)
     {
-        data.StoreAtFrameEnd(In(Copies, name), content);
-        return data.StoreAtFrameEnd(In(Main, name), content);
+        if (!_keys.TryGetValue(name, out var keys))
+            _keys[name] = keys = (In(Copies, name), In(Main, name));
+        data.StoreAtFrameEnd(keys.Copy, content);
+        return data.StoreAtFrameEnd(keys.Main, content);
     }
 
     public bool Exists(string name) => data.Exists(In(Main, name));

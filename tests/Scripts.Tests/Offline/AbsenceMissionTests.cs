@@ -1,0 +1,50 @@
+namespace Quillmoor.Scripts;
+
+using Quillmoor.Scripts.OfflineProgress.Signals;
+using static eMissionType;
+using static Hub;
+
+public sealed class AbsenceMissionTests : MissionTests
+{
+    private static MissionOptions Running(eMissionType kind)
+    {
+        var record = new MissionSave { id = 9000 + (int)kind };
+        var mission = AMissionStrategy.Create(Tables, new MissionDuplicateConfig(kind, record.id, 1000, new()), record)!;
+        Assert.True(mission.StartMission());
+        mission.SkipMission(); // only its record is there while an absence is made up for
+        Model.MissionSave.currentMissions.Add(record);
+        return record.missionOptions;
+    }
+
+    [Theory]
+    [InlineData(4.5)]
+    [InlineData(60)]
+    public void Flights_and_passengers_of_an_absence_are_credited_to_every_kind(double minutes)
+    {
+        var sparrow = Assign(eAirplaneType.Airplane1);
+        Play.Until(sparrow, eAirplaneStatus.OnWay, eAirplaneDestination.ToAirport);
+        double flights = minutes * 60 / sparrow.GetAirplaneFlightTime(withLanding: true);
+        (eMissionType Kind, double PerFlight)[] kinds =
+        [
+            (MakeFlights, 1),
+            (MakeFlightsFromGate, 1),
+            (MakeFlightsWithDestination, 0.5),
+            (SendPassengersToAirport, sparrow.Seats / 2.0),
+            (BringPassengersFromAirport, sparrow.Seats / 2.0),
+            (SellTicketsToDestination, sparrow.Seats / 2.0),
+            (SendPassengersInPlane, sparrow.Seats),
+            (SendPassengersUsingPlane, sparrow.Seats),
+            (SendPassengersUsingRarityPlanes, sparrow.Seats),
+        ];
+        var progress = kinds.Select(kind => Running(kind.Kind)).ToList();
+        Playing.Get<GameScheduleModel>().SetLeaveGameTime();
+
+        Play.SetClock(TimeSpan.FromMinutes(minutes));
+        Playing.Get<RecalculateOfflineProgressSignal>().Dispatch();
+
+        Assert.All(
+            kinds.Zip(progress),
+            pair => Assert.InRange(pair.Second.CurrentValue / (flights * pair.First.PerFlight), 0.45, 1.15) // boarding takes its time
+        );
+    }
+}
