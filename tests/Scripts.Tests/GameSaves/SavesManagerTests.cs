@@ -87,7 +87,7 @@ public sealed class SavesManagerTests : IDisposable
             TutorialsManager = Get<TutorialsManager>(),
             ApplicationPauseChangedSignal = Get<ApplicationPauseChangedSignal>(),
             GameScheduleModel = new() { SavesManager = Get<SavesManager>(), TimeManager = Get<TimeManager>() },
-            AnalyticsModel = new() { AnalyticsService = new NullAnalyticsService() },
+            AnalyticsModel = new() { AnalyticsService = new NullAnalyticsService(), FleetModel = new() },
             SnapshotService = new NullSnapshotService(),
         }.Construct();
 
