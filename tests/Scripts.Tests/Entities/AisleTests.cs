@@ -40,6 +40,7 @@ public sealed class AisleTests : LifeAboardTests
             All<CartEntity>().Single(cart => cart.IsCartReleased)
         );
 
+        steward.Context.AgentController.AgentMovementSettingsProvider = new UpgradesAgentSettingsProvider(() => 1); // so that they meet
         Open(eFacilityType.FoodCart);
         float closest = float.MaxValue;
         Until(() =>
