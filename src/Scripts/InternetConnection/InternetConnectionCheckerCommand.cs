@@ -10,6 +10,8 @@ public sealed class InternetConnectionCheckerCommand : Command
     [Inject]
     public NetworkModel NetworkModel { get; set; }
 
+    protected override bool WaitsForPlayer => true;
+
     public override void Execute()
     {
         Retain();
