@@ -39,7 +39,7 @@ public sealed class UIShopBuilderSlot : UIShopSlotView
     /// <summary>For how long he comes.</summary>
     public static string TermOf(BuilderRentInfo builder) =>
         builder.Type == BuilderTypes.Permanent ? LocalizationModel.GetLocale("Till/FOR_GOOD")
-        : builder.RentalTime < 1 ? Duration(builder.RentalTime * 3600)
+        : builder.RentalTime < 1 ? $"{builder.RentalTime * 60:0} {LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN")}"
         : $"{builder.RentalTime} {LocalizationModel.GetLocale("Shop/UIKEY_SHOP_HOURS")}";
 
     protected override void OnEnable() => Run(FollowBuilder());
