@@ -40,7 +40,9 @@ public sealed class BackButtonPressedCommand : Command
     {
         if (IsIgnored)
             return;
-        if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)
+        if (WindowsModel.TopWindow is OfflineRewardWindow reward) // merely closed, it would keep the money until the next start
+            reward.OnClickContinueButton();
+        else if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)
             suitcase.SkipShowSequence();
         else if (WindowsModel.IsAnyWindowOpened())
             WindowsModel.CloseTopWindow();

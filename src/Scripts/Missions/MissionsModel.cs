@@ -90,8 +90,9 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
 
     private void OnFirstScene(eSceneType scene)
     {
+        // In its turn: it must not push aside what the absence has brought.
         if (NeedToShowNewChapterAnimation && TutorialsManager.IsTutorialComplete(eTutorialType.BasicLootBox))
-            OpenMissionPopup();
+            OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Queued });
         if (SaveModel.activeRewards.Count > 0)
             CoroutineModel.StartCoroutine(GrantAfterOfflineReward([.. SaveModel.activeRewards]));
     }

@@ -66,6 +66,24 @@ public sealed class AbsenceTests : HubTests
     }
 
     [Fact]
+    public void A_new_chapter_waits_behind_the_reward_and_the_back_key_takes_the_money()
+    {
+        Assign(Airplane1);
+        Playing.Get<MissionsModel>().SetNeedToShowNewChapterAnimation(true);
+        Away(30);
+        Play.Seconds(2);
+        Assert.True(IsRewardShown);
+        double due = Dollars + Progress.LastOfflineEarning;
+
+        Play.Game.Input.SendKeyDown(Key.Escape);
+        Play.Seconds(1);
+
+        Assert.Equal(0, Progress.LastOfflineEarning);
+        Assert.True(Dollars >= due);
+        Assert.True(Playing.Get<WindowsModel>().IsWindowOpened(typeof(MissionPopup)));
+    }
+
+    [Fact]
     public void Money_that_comes_in_while_the_game_starts_anew_does_not_cost_the_night()
     {
         Assign(Airplane1);

@@ -47,8 +47,6 @@ public class Unmask : TutorialAction
     [Authored]
     private bool _isInteractable = true;
 
-    [Authored]
-    private bool _isDark = true;
     private int _taps;
     private double _tappedAt;
 
@@ -69,7 +67,7 @@ public class Unmask : TutorialAction
     protected override void OnEnter()
     {
         var overlay = Overlay;
-        (_taps, overlay.IsDark, overlay.IsAwaitingTarget) = (0, _isDark, true);
+        (_taps, overlay.IsDark, overlay.IsAwaitingTarget) = (0, true, true);
         overlay.Light(null, _isInteractable);
         Run.AtExit(() =>
         {

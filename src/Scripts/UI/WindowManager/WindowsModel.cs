@@ -95,7 +95,10 @@ public sealed class WindowsModel
     /// <summary>Or coming.</summary>
     public bool IsAnyWindowOpened() => _windowsInOpeningState.Count > 0 || WindowsManager.GetOpenWindowsCount(WindowLayers.All) > 0;
 
-    public void CloseTopWindow() => CloseWindowSignal.Dispatch(WindowsManager.GetOpenWindows(Layers)?.Keys.Max() ?? WindowLayers.None);
+    private WindowLayers TopLayer => WindowsManager.GetOpenWindows(Layers)?.Keys.Max() ?? WindowLayers.None;
+    public IBaseWindow? TopWindow => WindowsManager.GetOpenWindows(Layers)?[TopLayer];
+
+    public void CloseTopWindow() => CloseWindowSignal.Dispatch(TopLayer);
 
     // ---- the navigation bar
 
