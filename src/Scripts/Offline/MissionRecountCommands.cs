@@ -11,6 +11,9 @@ public sealed class RecalculateMissionsCommand : Command
     public sealed class RecalculateMissionsParams : RecalculateBaseParams
     {
         public required RecalculateFlightsResult RecalculateFlightsResult;
+
+        /// <summary>Dollars of this absence that wait in the reward's window.</summary>
+        public long Owed;
     }
 
     [Inject]
@@ -29,6 +32,9 @@ public sealed class RecalculateMissionsCommand : Command
     public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
     [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
     public UpdateMissionsCollectFromFacilitySignal UpdateMissionsCollectFromFacilitySignal { get; set; }
 
     public override void Execute()
@@ -37,18 +43,22 @@ public sealed class RecalculateMissionsCommand : Command
             return;
         foreach (var mission in MissionsModel.MissionSave.currentMissions)
             if (mission.missionOptions is { IsReached: false } progress)
-                progress.CurrentValue = (int)
-                    Math.Min(progress.TargetValue, progress.CurrentValue + Gain(mission, absence.RecalculateFlightsResult));
+                progress.CurrentValue = (int)Math.Min(progress.TargetValue, progress.CurrentValue + Gain(mission, absence));
         UpdateMissionsCollectFromFacilitySignal.Dispatch(new() { OfflineTime = absence.OfflineTime });
     }
 
-    private long Gain(MissionSave mission, RecalculateFlightsResult result)
+    private long Gain(MissionSave mission, RecalculateMissionsParams absence)
     {
-        var aim = mission.uniqueOptions;
+        var (aim, result) = (mission.uniqueOptions, absence.RecalculateFlightsResult);
         int airport = aim.AirportId ?? aim.uniqueValue,
             gate = aim.GateId ?? aim.uniqueValue;
         return mission.missionType switch
         {
+            // Cash counts when it is taken, but the largest safe, once full, may never have room again.
+            eMissionType.CollectMoney when DepositModel.IsSafeDepositFull() && DepositModel.GetDepositData().IsMaxRank => Math.Max(
+                0,
+                absence.Owed
+            ),
             eMissionType.SellTicketsToDestination => Passengers(
                 result.offlineServedPassengers,
                 (airplane, at) => airplane.AirplaneAirport.airportId == airport ? at.Gates.Values.Sum() : 0

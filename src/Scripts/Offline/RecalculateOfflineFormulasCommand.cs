@@ -75,7 +75,14 @@ public sealed class RecalculateOfflineFormulasCommand : Command
                 EarningValue = total,
             }
         );
-        RecalculateMissionsSignal.Dispatch(new RecalculateMissionsParams { OfflineTime = time, RecalculateFlightsResult = _result });
+        RecalculateMissionsSignal.Dispatch(
+            new RecalculateMissionsParams
+            {
+                OfflineTime = time,
+                RecalculateFlightsResult = _result,
+                Owed = total,
+            }
+        );
     }
 
     private IEnumerable<Route> Routes(eAirplaneClass airplaneClass)

@@ -17,6 +17,27 @@ public sealed class AbsenceMissionTests : MissionTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_night_that_the_largest_safe_cannot_take_counts_as_collected(bool isLargest)
+    {
+        var safe = Playing.Get<DepositModel>();
+        Assign(eAirplaneType.Airplane1);
+        if (isLargest)
+            safe.GetDepositData().UpgradeToMaxRank();
+        Dollars = safe.GetSoftCurrencyLimit();
+        var progress = Running(CollectMoney);
+        Playing.Get<GameScheduleModel>().SetLeaveGameTime();
+
+        Play.SetClock(TimeSpan.FromHours(8));
+        Playing.Get<RecalculateOfflineProgressSignal>().Dispatch();
+
+        long night = Playing.Get<OfflineProgressModel>().LastOfflineEarning;
+        Assert.True(night > 0);
+        Assert.Equal(isLargest ? night : 0, progress.CurrentValue);
+    }
+
+    [Theory]
     [InlineData(4.5)]
     [InlineData(60)]
     public void Flights_and_passengers_of_an_absence_are_credited_to_every_kind(double minutes)

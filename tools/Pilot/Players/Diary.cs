@@ -3,11 +3,11 @@ using static Pilot.Players.Sight;
 
 namespace Pilot.Players;
 
-/// <summary>A line for each level that a player reaches, and one for the moment at which he stops.</summary>
+/// <summary>A line for each chapter that a player ends, and one for the moment at which he stops.</summary>
 internal sealed class Diary(TextWriter output)
 {
     private TimeSpan _chapterBegan;
-    private int _level,
+    private int _chapter,
         _purchases;
     private double _waited,
         _longestWait,
@@ -27,11 +27,11 @@ internal sealed class Diary(TextWriter output)
 
     public void Note(TimeSpan age)
     {
-        if (Level == _level)
+        if (Missions.CurrentChapterID == _chapter)
             return;
-        if (_level > 0)
+        if (_chapter > 0)
             Write(age, Text(age - _chapterBegan));
-        (_level, _chapterBegan, _longestWait) = (Level, age, 0);
+        (_chapter, _chapterBegan, _longestWait) = (Missions.CurrentChapterID, age, 0);
     }
 
     public static string OpenGoals =>
