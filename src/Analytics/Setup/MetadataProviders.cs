@@ -34,7 +34,9 @@ public sealed class ClientMetadata : IClientMetadata
         : AppStoreConfig.DebugStoreId;
     public string AppBuildNumber => $"{Game.Current.Options.Version}";
     public string BuildHash => "";
-    public string MobileAdvertiserId => AdIdService.AdvertisingId;
+
+    /// <summary>Empty without the consent to ads: that to analytics does not cover it.</summary>
+    public string MobileAdvertiserId => AdvertisingIdManager.GetConsent() ? AdIdService.AdvertisingId : "";
 
     public string SavegameId
     {

@@ -61,6 +61,20 @@ public sealed class ReportTests : HubTests
     }
 
     [Fact]
+    public void An_ad_that_has_ended_the_last_run_is_reported_once()
+    {
+        int reports = 0;
+        void Count(LogLine line) => reports += line.Text.Contains("AdCrashedCallback. adUnit: unit") ? 1 : 0;
+        AcquisitionAdHandler.HandleAdData(new(Platform.Ads.AdKind.Rewarded, "unit", "network", "film", 0, 0));
+        AcquisitionAdHandler.HandleAdWatching();
+        Log.Written += Count;
+        Play.Restart();
+        Play.Restart();
+        Log.Written -= Count;
+        Assert.Equal(1, reports);
+    }
+
+    [Fact]
     public void The_router_holds_early_events_flattens_objects_and_sends_some_only_once()
     {
         Sdk.TellModules(true);
@@ -178,6 +192,20 @@ public sealed class FirstReportTests : IDisposable
         );
         Assert.Equal(["Prestige_level_1"], attribution.Events.All.Select(e => e.Name)); // stopped until the next start
         Assert.Equal(1, cloud.Starts);
+    }
+
+    [Theory]
+    [InlineData("30 ManageBtn ToggleAnalytics SelectedBtn", "")]
+    [InlineData("30 ConfirmBtn", "ad-id")]
+    public void The_pipeline_names_the_advertising_id_only_with_the_consent_to_ads(string answer, string named)
+    {
+        Sdk.GetAdvertisingManager().Device.Id = "ad-id";
+        Sdk.GetAdvertisingManager().Device.IsTrackingEnabled = true;
+        _play.Answer(answer);
+        Assert.False(_play.IsAsked());
+        _play.Seconds(1);
+        Assert.Equal("ad-id", Get<IAdIdService>().AdvertisingId);
+        Assert.Equal(named, Get<Framework.DataPlatform.Metadata.IClientMetadata>().MobileAdvertiserId);
     }
 
     [Fact]
