@@ -90,18 +90,22 @@ public sealed class SavesManager
     // ---- the first tutorials: while they run, nothing stays on the device
 
     /// <summary>The player is still learning to fly. Never again true once both tutorials were finished, in either
-    /// variant: that is noted for good.</summary>
+    /// variant, or their flight is over: that is noted for good.</summary>
     public bool CheckFirstTutorials()
     {
         if (TutorialsManager.DisableTutorial || Game.Current.Settings.GetInt(FirstTutorialsDone) != 0)
             return false;
         bool isDone =
-            IsComplete(eTutorialType.Base, eTutorialType.BaseAlternative)
-            && IsComplete(eTutorialType.ProgressingBar, eTutorialType.ProgressingBarAlternative);
+            TutorialsManager.IsAirplaneTutorialCompleted
+            || IsComplete(eTutorialType.Base, eTutorialType.BaseAlternative)
+                && IsComplete(eTutorialType.ProgressingBar, eTutorialType.ProgressingBarAlternative);
         if (isDone)
-            Game.Current.Settings.Set(FirstTutorialsDone, 1);
+            NoteFirstTutorialsDone();
         return !isDone;
     }
+
+    /// <summary>From now on no start takes this player for a beginner, not even one that cannot read his saves.</summary>
+    public void NoteFirstTutorialsDone() => Game.Current.Settings.Set(FirstTutorialsDone, 1);
 
     private bool IsComplete(eTutorialType type, eTutorialType alternative) =>
         TutorialsManager.IsTutorialComplete(type) || TutorialsManager.IsTutorialComplete(alternative);
@@ -112,7 +116,7 @@ public sealed class SavesManager
         var last = TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.ProgressingBar);
         if (tutorialId != TutorialsManager.GetTutorialId(last))
             return;
-        Game.Current.Settings.Set(FirstTutorialsDone, 1);
+        NoteFirstTutorialsDone();
         UnblockSaves();
     }
 }

@@ -70,7 +70,10 @@ public class TutorialsManager : ASavable<TutorialsSaveData>, IModel
         if (!Enum.IsDefined(LastActiveTutorial))
             SaveModel.LastActiveTutorial = eTutorialType.Base;
         if (DisableTutorial)
+        {
+            SavesManager.NoteFirstTutorialsDone();
             return;
+        }
         TutorialService.InitializeTutorials();
         if (SavesManager.CheckFirstTutorials())
             SavesManager.BlockSaves();

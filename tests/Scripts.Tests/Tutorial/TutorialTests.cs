@@ -217,6 +217,36 @@ public sealed class TutorialTests
         play.Restart();
         Assert.True(Tutorials.DisableTutorial);
         Assert.Equal((333, level >= 6), (Hub.Gems, Hub.Fleet[eAirplaneType.Airplane100].IsPurchased));
+
+        // Nor is he a beginner at a start that misses all records which tell so.
+        saves = Get<ISaveService>();
+        string[] telling = [TutorialsSaveData.SaveKeyConst, Get<AccountLevelModel>().SaveKey, Get<GatesModel>().SaveKey];
+        play.Restart(() =>
+        {
+            Array.ForEach(telling, key => saves.DeleteSave(key));
+            saves.SetSaveState(false);
+        });
+        Assert.False(Get<SavesManager>().CheckFirstTutorials());
+    }
+
+    [Fact]
+    public void Who_has_landed_is_saved_from_the_start_although_his_list_of_lessons_and_his_settings_are_lost()
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut();
+        var (saves, before) = (Get<ISaveService>(), Tutorials);
+        play.Game.Suspend();
+        saves.DeleteSave(TutorialService.SaveKey);
+        saves.SetSaveState(false);
+        play.Game.Settings.Delete("FirstTutorialsDone");
+        play.SetClock(TimeSpan.FromSeconds(30));
+        play.Game.Resume();
+        play.Until(() =>
+            Context.First?.InjectionBinder.FindInstance(typeof(TutorialsManager)) is TutorialsManager { DisableTutorial: false } now
+            && now != before
+        );
+        Assert.False(Tutorials.IsTutorialComplete(ProgressingBar));
+        Assert.True(Get<ISaveService>().IsSaveAllowed);
     }
 
     [Fact]
