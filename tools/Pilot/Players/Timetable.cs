@@ -67,7 +67,13 @@ internal static class Timetable
         var wanted = new Queue<eWarehouseResourceType>(
             open.Select(airport => airport.AirportCargo.ResourceType)
                 .Distinct()
-                .OrderBy(goods => (!missing.Contains(goods), stock.GetResourceAmount(goods) / warehouse.GetResourceCapacity(goods)))
+                .OrderBy(goods =>
+                    (
+                        !Goals.Any(goal => goal.ResourceType == goods),
+                        !missing.Contains(goods),
+                        stock.GetResourceAmount(goods) / warehouse.GetResourceCapacity(goods)
+                    )
+                )
         );
         var asked = Goals.OfType<AAirportFlightsMission>().Select(goal => goal.AirportId).ToArray();
         var gates = Gates.GetPurchasedGates().OrderBy(gate => (!HasCargo(gate), gate.GetAssignedPlanesCount() == 0)).ToList();
