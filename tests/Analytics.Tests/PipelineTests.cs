@@ -55,6 +55,7 @@ public sealed class PipelineTests : IDisposable
     [InlineData(Mood.Failing, 0)]
     [InlineData(Mood.Silent, 0)]
     [InlineData(Mood.Gone, 0)]
+    [InlineData(Mood.WebPage, 0)]
     [InlineData(Mood.Torn, 5)]
     public void A_batch_that_fails_is_kept_for_the_next_start(Mood mood, int copies)
     {

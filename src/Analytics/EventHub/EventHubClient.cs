@@ -76,8 +76,15 @@ public sealed class EventHubClient : IEventHubClient, IDisposable
                 _headers,
                 DefaultOperationTimeout
             )
+            .Select(RefuseWebPage)
             .Catch((Exception error) => Retry(batchId, batch, Translate(error), time.RemainingTime()));
     }
+
+    /// <summary>The network of a hotel answers every request with its own page, and calls that a success.</summary>
+    private static string RefuseWebPage(string answer) =>
+        answer.AsSpan().TrimStart().StartsWith('<')
+            ? throw new InvalidDataException("A web page has answered in place of the hub.")
+            : answer;
 
     private IObservable<string> Retry(string batchId, EventRecordBatch batch, Exception error, TimeSpan remainingTime)
     {

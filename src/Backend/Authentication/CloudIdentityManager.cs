@@ -12,6 +12,8 @@ public sealed class CloudIdentityManager
 
     public string? CurrentUser => _identity.CurrentUser;
 
+    public Task<string?> SignInAnonymouslyAsync() => WithTimeout(_identity.SignInAnonymously(), TIMEOUT_TIME);
+
     public Task<string?> GetTokenAsync() => WithTimeout(_identity.GetToken(), TIMEOUT_TIME);
 
     public Task<bool> DeleteUserAsync() => WithTimeout(_identity.DeleteUser(), TIMEOUT_TIME);

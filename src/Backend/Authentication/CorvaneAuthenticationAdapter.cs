@@ -64,6 +64,8 @@ public sealed class CorvaneAuthenticationAdapter : IAuthenticationAdapter
     {
         try
         {
+            if (IsNewProfile())
+                await _identity.SignInAnonymouslyAsync(); // the cloud was away when the start asked for a user
             if (!IsNewProfile())
                 return await _identity.GetTokenAsync();
             LogService.LogWarning("Got user is null");

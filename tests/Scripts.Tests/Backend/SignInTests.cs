@@ -56,6 +56,20 @@ public sealed class SignInTests : IDisposable
     }
 
     [Theory]
+    [InlineData(IdentityAnswer.Refused)]
+    [InlineData(IdentityAnswer.Never)]
+    public void A_new_player_who_got_no_identity_is_signed_in_when_the_cloud_is_back(IdentityAnswer answer)
+    {
+        _online.Begin();
+        _online.Game.Do(() => new CloudIdentity().UsualAnswer = answer);
+        _online.Until(() => Airline.IsInPlay(_online.Game));
+        Assert.False(Session.IsSignedIn);
+        Get<CloudIdentity>().UsualAnswer = IdentityAnswer.Given;
+        _online.Play(30);
+        Assert.Equal((true, Assert.Single(Accounts.Players)), (Session.IsAuthorized, Id));
+    }
+
+    [Theory]
     [InlineData(3600, Mood.Gone)]
     [InlineData(300, Mood.Torn)]
     [InlineData(300, Mood.WebPage)]
