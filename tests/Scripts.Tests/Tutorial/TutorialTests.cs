@@ -49,16 +49,28 @@ public sealed class Beginner : Playing
         Restart();
     }
 
-    public void Restart(Action? meanwhile = null)
+    public void Restart(Action? meanwhile = null, bool losesSettings = false)
+    {
+        BeginRestart(meanwhile, losesSettings);
+        Until(() => Airline.IsInPlay(Game));
+        Seconds(0.5);
+    }
+
+    /// <summary>Until the old game has gone: to its last frame it would note anew what the settings have lost.</summary>
+    public void BeginRestart(Action? meanwhile, bool losesSettings)
     {
         var before = Tutorials;
         Game.Suspend();
         meanwhile?.Invoke();
         SetClock(TimeSpan.FromSeconds(30));
         Game.Resume();
-        Until(() => Airline.IsInPlay(Game) && Tutorials != before);
-        Seconds(0.5);
+        Until(() => TutorialsIfAny != before);
+        if (losesSettings)
+            Game.Settings.Delete("FirstTutorialsDone");
     }
+
+    public static TutorialsManager? TutorialsIfAny =>
+        Context.First?.InjectionBinder.FindInstance(typeof(TutorialsManager)) as TutorialsManager;
 }
 
 public sealed class TutorialTests
@@ -207,13 +219,15 @@ public sealed class TutorialTests
         Get<AccountLevelModel>().SetLevel(level);
         Hub.Gems = 333;
         var saves = Get<ISaveService>();
-        play.Restart(() =>
-        {
-            saves.DeleteSave(TutorialsSaveData.SaveKeyConst);
-            saves.DeleteSave(TutorialService.SaveKey);
-            saves.SetSaveState(false);
-            play.Game.Settings.Delete("FirstTutorialsDone");
-        });
+        play.Restart(
+            () =>
+            {
+                saves.DeleteSave(TutorialsSaveData.SaveKeyConst);
+                saves.DeleteSave(TutorialService.SaveKey);
+                saves.SetSaveState(false);
+            },
+            losesSettings: true
+        );
         play.Restart();
         Assert.True(Tutorials.DisableTutorial);
         Assert.Equal((333, level >= 6), (Hub.Gems, Hub.Fleet[eAirplaneType.Airplane100].IsPurchased));
@@ -234,17 +248,16 @@ public sealed class TutorialTests
     {
         using var play = new Beginner(hasPlaces: false);
         play.KnowAllBut();
-        var (saves, before) = (Get<ISaveService>(), Tutorials);
-        play.Game.Suspend();
-        saves.DeleteSave(TutorialService.SaveKey);
-        saves.SetSaveState(false);
-        play.Game.Settings.Delete("FirstTutorialsDone");
-        play.SetClock(TimeSpan.FromSeconds(30));
-        play.Game.Resume();
-        play.Until(() =>
-            Context.First?.InjectionBinder.FindInstance(typeof(TutorialsManager)) is TutorialsManager { DisableTutorial: false } now
-            && now != before
+        var saves = Get<ISaveService>();
+        play.BeginRestart(
+            () =>
+            {
+                saves.DeleteSave(TutorialService.SaveKey);
+                saves.SetSaveState(false);
+            },
+            losesSettings: true
         );
+        play.Until(() => Beginner.TutorialsIfAny is { DisableTutorial: false });
         Assert.False(Tutorials.IsTutorialComplete(ProgressingBar));
         Assert.True(Get<ISaveService>().IsSaveAllowed);
     }
