@@ -21,7 +21,7 @@ public sealed class BalanceCheckTests
     [InlineData("AirplanesBaseInfoEnv", "2.27", "2.5", "no longer follows")]
     [InlineData("LootBoxSequencesEnv", "101, 102", "101, 999", "names 999")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"Seats\"", "\"Value\": \"Sofas\"", "does not exist")]
-    [InlineData("FullMissionsListEnv", "AnyPlane\", \"ParameterX\": 8,", "AnyPlane\", \"ParameterX\": 61,", "there are only 60")]
+    [InlineData("FullMissionsListEnv", "InPlane\", \"ParameterX\": 8,", "InPlane\", \"ParameterX\": 61,", "there are only 60")]
     [InlineData("FullMissionsListEnv", "Stars\", \"ParameterX\": 2,", "Stars\", \"ParameterX\": 11,", "there are only 10")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"Airplane1\"", "\"Value\": \"Airplane2\"", "Airplane2 comes later")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"8\"", "\"Value\": \"12\"", "airport 12 opens later")]
