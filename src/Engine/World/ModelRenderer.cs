@@ -46,7 +46,9 @@ public sealed class ModelRenderer : Component, IShowsModels
     }
 
     /// <summary>Shows another model in place of this one. When it has to be built first, it appears some frames later.</summary>
-    public async void Show(Model model)
+    public void Show(Model model) => Game.Current.Do(() => ShowWhenBuilt(model)); // also between frames, it must return to the main thread
+
+    private async void ShowWhenBuilt(Model model)
     {
         Model = model;
         float detail = Diorama.DetailOfThings(Object);

@@ -82,7 +82,9 @@ public sealed class Person : Component, IShowsModels
         _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer, Pose);
     }
 
-    private async void Dress(PersonLook look)
+    private void Dress(PersonLook look) => Game.Current.Do(() => DressWhenBuilt(look));
+
+    private async void DressWhenBuilt(PersonLook look)
     {
         _isDressing = true;
         await Figure.Build([.. Wardrobe.AllOf(look)], Detail);
