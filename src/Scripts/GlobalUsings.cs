@@ -1,10 +1,23 @@
 // What nearly every feature speaks of.
 global using Container;
+global using Core.Api.Analytics;
+global using Core.Api.CheatSystem;
+global using Core.Api.LocalizationService;
+global using Core.Api.RemoteConfig;
+global using Core.Api.SaveService;
+global using Core.Api.SaveService.SnapshotManager;
+global using Core.Api.TessalySDK.IAP;
+global using Core.Api.Utilities.Providers;
 global using Core.Api.WindowsManager;
 global using Core.Api.WindowsManager.BaseWindow;
 global using Core.Api.WindowsManager.Options;
 global using Core.Api.WindowsManager.Signals;
+global using Core.Boot;
+global using Core.Enums;
+global using Core.SoundService;
 global using Core.TutorialSystem;
+global using Core.TutorialSystem.Actions;
+global using Core.WindowsManager.API;
 global using Quillmoor.Scripts.Airplane;
 global using Quillmoor.Scripts.Airplane.SaveData;
 global using Quillmoor.Scripts.Analytics;

@@ -4,7 +4,6 @@ using System.Globalization;
 using global::TessalySDK;
 using DataRouter.Scripts.Api;
 using global::Core.Api.TessalySDK.Acquisition;
-using global::Core.Boot;
 using global::Core.TessalySDKProvider;
 using global::Framework.DataPlatform.EventPayloads;
 using global::Framework.DataPlatform.EventPayloads.Ads;

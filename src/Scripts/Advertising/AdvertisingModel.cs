@@ -3,7 +3,6 @@ namespace Quillmoor.Scripts;
 using System.ComponentModel;
 using global::Core.Api.Advertising;
 using global::Core.Api.TessalySDK.Ads;
-using global::Core.Enums;
 
 public enum eNoAdsPurchaseState
 {

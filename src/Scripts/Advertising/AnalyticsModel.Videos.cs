@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts.Analytics;
 
 using global::TessalySDK;
 using global::Core.Api.Advertising;
-using global::Core.Enums;
 using static AnalyticsHelper;
 
 // Videos for a reward. The SDK hears of each offer as well: it joins them to the video that is then shown at that placement.

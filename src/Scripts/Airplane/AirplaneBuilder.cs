@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.Utilities.Providers;
-
 /// <summary>Puts the shown airplane together out of its parts, in the look that its stars have earned.</summary>
 public sealed partial class AirplaneBuilder
 {

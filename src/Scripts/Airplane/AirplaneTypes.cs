@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core;
-using static global::Core.Enums.EnumsHelper;
+using static EnumsHelper;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 
 public enum eAirplaneClass

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>Shows the inside of the airplane with that id.</summary>
 public sealed class SwitchAirplane : Signal<int>;
 

@@ -1,8 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Global Map": acts on the airport that its slider has chosen, at first on all.</summary>
 [CheatClass("Global Map"), CheatContext(GameplayContextKey)]

@@ -3,7 +3,6 @@ namespace Quillmoor.Scripts.Analytics;
 using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using global::Core.Enums;
 
 public static partial class AnalyticsHelper
 {

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Analytics;
 
-using global::Core.WindowsManager.API;
 using static AnalyticsHelper;
 
 /// <summary>A popup whose opening was told. Its closing is told under the same id, once.</summary>

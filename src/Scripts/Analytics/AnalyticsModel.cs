@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Analytics;
 
-using global::Core.Api.Analytics;
 using static AnalyticsHelper;
 
 /// <summary>Tells the analytics what happens in the game. Each feature keeps its events in its own part of this class;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Analytics;
 
-using global::Core.Enums;
 using static AnalyticsHelper;
 
 public sealed partial class AnalyticsModel

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Core.Enums;
 using static AnalyticsHelper;
 
 // The rewards of the steps. One is given in the frame in which it is marked as taken, so both reach the disk together.

@@ -1,9 +1,8 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
 using System.Globalization;
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "TLE": which season of the calendar a date belongs to.</summary>
 [CheatClass(Group), CheatContext(GameplayContextKey)]

@@ -1,9 +1,8 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using Quillmoor.Scripts.Common;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Builders": hires and dismisses them, and shows what each is doing.</summary>
 [CheatClass("Builders"), CheatContext(GameplayContextKey)]

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using static AnalyticsHelper;
 
 /// <summary>Finishes a construction: for nothing when it is ready, for gems before. One that is finished stays as it is.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.LevelProgress;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.WindowAnimations;
 

@@ -1,9 +1,8 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using Platform.Assets;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Addressables": forgets the airplanes' downloaded art, or fetches all of it.</summary>
 [CheatClass(Title), CheatContext(GameplayContextKey)]

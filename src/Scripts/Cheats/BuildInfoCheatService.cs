@@ -1,11 +1,10 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using global::Core.CheatSystem;
 using Platform.Device;
 using Platform.Reports;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Build Info": which program this is, on which device.</summary>
 [CheatClass("Build Info"), CheatContext(GameplayContextKey)]

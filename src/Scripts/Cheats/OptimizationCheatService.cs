@@ -1,11 +1,10 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using global::Core.CheatSystem;
 using Quillmoor.Scripts.Services;
 using Quillmoor.Scripts.UI.SystemPopups;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Optimization": slow frames on purpose, and what the device can do.</summary>
 [CheatClass(Title), CheatContext(GameplayContextKey)]

@@ -1,8 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 // Levels, gates and what is seen. Groups stand on the page in the order of these files' names.
 public sealed partial class SceneCheatService

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Constants;
 
 /// <summary>A facility of some airplane has changed its state.</summary>

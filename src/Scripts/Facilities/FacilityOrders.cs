@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static AnalyticsHelper;
 
 /// <summary>What the player can buy for a facility. Each order checks all, then takes, gives and saves within one frame.</summary>

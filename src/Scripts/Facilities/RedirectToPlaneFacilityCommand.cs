@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Leads to that facility of the airplane with that id, wherever the player is.</summary>

@@ -1,8 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Airplane". Most of it acts on the airplane that is being visited, and does nothing without one.</summary>
 [CheatClass("Airplane"), CheatContext(GameplayContextKey)]

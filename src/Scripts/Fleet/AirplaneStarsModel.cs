@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
-using global::Core.Enums;
-using global::Core.SoundService;
 
 /// <summary>What the upgrades of one airplane's facilities add up to. Not saved: it follows from them.</summary>
 public sealed class AirplaneStarsData

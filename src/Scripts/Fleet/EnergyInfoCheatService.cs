@@ -1,10 +1,8 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using global::Core.Api.RemoteConfig;
 using global::Core.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Airplanes energy": whether the tables give each airplane enough of it.</summary>
 [CheatClass("Airplanes energy"), CheatContext(GameplayContextKey)]

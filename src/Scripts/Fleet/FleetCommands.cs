@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.WindowsManager.API;
-
 /// <summary>An airplane whose cards are complete joins the fleet.</summary>
 public sealed class PurchaseAirplaneCommand : Command
 {

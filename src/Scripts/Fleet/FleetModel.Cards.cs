@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Core.Extensions;
 
 // Cards: the first ones bring an airplane, further ones, with tokens, its levels.

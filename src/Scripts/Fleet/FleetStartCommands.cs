@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>Freighters have no facilities, and get a table that says so.</summary>
 public sealed class InitializeEmptyConfigsCommand : Command
 {

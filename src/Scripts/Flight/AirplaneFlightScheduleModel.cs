@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Core.Observer;
 
 /// <summary>Flies the shown airplane through its schedule, and loads the scene of each new phase, whoever has begun it.</summary>

@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
 using System.Text;
-using global::Core.Api.CheatSystem;
-using global::Core.Api.SaveService.SnapshotManager;
 using global::Core.SaveService.SnapshotManager;
 using Quillmoor.Scripts.PreloadedSaves;
 

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.GameSaves;
 
 using Container;
-using global::Core.Api.SaveService;
 
 /// <summary>All models that save something, and their way to the saves.</summary>
 public sealed class SavesManager

@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.GameSaves;
 
 using Container;
-using global::Core.Api.SaveService;
-using global::Core.Api.SaveService.SnapshotManager;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 

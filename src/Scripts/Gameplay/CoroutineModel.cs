@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using Container;
-using global::Core.Api.Utilities.Providers;
 
 /// <summary>Runs routines for those who are no components, whatever scene is shown.</summary>
 public sealed class CoroutineModel

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.CheatSystem;
-
 /// <summary>Offers testers what the game's models have for them.</summary>
 public sealed class InitializeGameCheatsCommand : Command
 {

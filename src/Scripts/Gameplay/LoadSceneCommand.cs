@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Container;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.Models;
 
 /// <summary>What changes for the ear from one scene to the next.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
-using global::Core.Enums;
 
 /// <summary>Puts handicaps on gates, and takes them off again, a level at a time.</summary>
 public sealed class DebuffsModel : IModel

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.InternetConnection;
 
 using Container;
-using global::Core.Boot;
 using Platform.Network;
 using Quillmoor.Scripts.Models;
 

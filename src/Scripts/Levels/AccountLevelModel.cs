@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
-using global::Core.SoundService;
 using Quillmoor.Scripts.UI.LevelProgress;
 using Quillmoor.Scripts.UI.Notification;
 using static AnalyticsHelper;

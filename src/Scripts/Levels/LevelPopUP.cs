@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.UI.LevelProgress;
 
 using System.Numerics;
-using global::Core.SoundService;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Observer;
 
 public sealed class LevelPopUPOptions : WindowOptions

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.HUD;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.Trophy;

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.LocalizationService;
-
 public static class LanguageListening
 {
     /// <summary>For texts that code puts together, and that stay on the screen while the player picks another language.</summary>

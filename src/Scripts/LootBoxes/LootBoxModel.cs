@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>The window from which a suitcase was opened, and to which the player returns.</summary>
 public enum LootBoxOpenedOnWindow
 {

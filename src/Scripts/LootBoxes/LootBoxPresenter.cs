@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.UI.HUD;
 
 /// <summary>Sees to it that every opening is shown, one after the other and to its end, whatever other windows do. The balances

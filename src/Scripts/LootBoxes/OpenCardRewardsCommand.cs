@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.ComponentModel;
-using global::Core.Enums;
 
 /// <summary>Who gives cards without a suitcase.</summary>
 public enum PlaneCardsOpenSource

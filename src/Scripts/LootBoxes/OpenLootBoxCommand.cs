@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static AnalyticsHelper;
 
 /// <summary>Opens one suitcase: draws what is in its next filling, gives it and saves, all in one frame. What is shown

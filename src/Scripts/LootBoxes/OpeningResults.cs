@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>One thing that lay in a suitcase: cards or a resource.</summary>
 public sealed record CalculatedSlot(CalculatedCard? Card, CalculatedResource? Resource)
 {

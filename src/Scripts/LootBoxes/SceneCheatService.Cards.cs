@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
+using static CheatMethodTypes;
 
 public sealed partial class SceneCheatService
 {

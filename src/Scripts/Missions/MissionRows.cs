@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>What all missions of one kind share: pictures, and the bounds of their target.</summary>
 public sealed record MissionConfig(
     eMissionType MissionType,

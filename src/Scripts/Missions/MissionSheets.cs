@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using global::Core.Enums;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatPages;
 
 /// <summary>Running missions as testers see them, of a chapter or of an event.</summary>
 public static class MissionSheets

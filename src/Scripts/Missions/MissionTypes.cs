@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts;
 using System.ComponentModel;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.Missions.MissionStrategy.Impl;
-using static global::Core.Enums.EnumsHelper;
+using static EnumsHelper;
 
 /// <summary>Milestones are reached once; fillers can come again and again.</summary>
 public enum eMissionLogicType

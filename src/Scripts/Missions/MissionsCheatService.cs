@@ -1,9 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using global::Core.Enums;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Missions": completes and starts them, and tells what they are.</summary>
 [CheatClass("Missions"), CheatContext(GameplayContextKey)]

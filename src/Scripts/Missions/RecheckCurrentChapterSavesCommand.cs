@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Chapter = Missions.Sequence;
 
 /// <summary>Tables change between two runs, and levels in ways that no chapter foresaw. At each start this makes sure that

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>Leads to the shop if that sells what is missing. Otherwise it only says so, over whatever window asked for it.</summary>

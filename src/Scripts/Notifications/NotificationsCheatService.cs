@@ -1,9 +1,8 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
 using global::Core.Api.LocalNotifications;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Push Notifications": makes reminders for trying, and lists those that wait.</summary>
 [CheatClass("Push Notifications"), CheatContext(GameplayContextKey)]

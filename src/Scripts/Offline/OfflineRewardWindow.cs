@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.OfflineProgress.Commands;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.OfflineProgress.Params;
 
 /// <summary>Steps one airplane through boardings and flights until the time is used up, and leaves it where the running

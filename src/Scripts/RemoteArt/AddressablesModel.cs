@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Core.Api.Utilities.Providers;
 using Platform.Assets;
 using Quillmoor.Scripts.InternetConnection;
 using Quillmoor.Scripts.Services;

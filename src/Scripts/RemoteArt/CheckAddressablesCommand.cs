@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.Utilities.Providers;
-using global::Core.Boot;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;
 
 public sealed class AddressablesCustomInstaller : Installer

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.RemoteConfigs;
 
-using global::Core.Boot;
 using Platform.Identity;
 
 public sealed class CloudAuthCustomInstaller : Installer

@@ -1,9 +1,6 @@
 namespace Quillmoor.Scripts.RemoteConfigs;
 
 using Container;
-using global::Core.Api.RemoteConfig;
-using global::Core.Boot;
-using global::Core.Enums;
 
 /// <summary>The game's own configurations are asked for while the program starts.</summary>
 public sealed class RemoteConfigsCustomInstaller : Installer

@@ -1,7 +1,6 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs;
 
-using global::Core.Enums;
-using static global::Core.Enums.eRemoteConfigKey;
+using static eRemoteConfigKey;
 
 public sealed partial class RemoteLoader
 {

@@ -1,8 +1,6 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs;
 
 using System.Text.RegularExpressions;
-using global::Core.Api.RemoteConfig;
-using global::Core.Enums;
 using global::Quillmoor.Scripts.Services.VersionedSaveService;
 
 /// <summary>The step of the start that makes a game of texts and saves, within one frame: all tables are filled, then

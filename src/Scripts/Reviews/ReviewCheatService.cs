@@ -1,8 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "In-app reviews": when the player is asked for a rating, and ways to ask at once.</summary>
 [CheatClass("In-app reviews"), CheatContext(GameplayContextKey)]

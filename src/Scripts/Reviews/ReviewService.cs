@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Boot;
 using Platform.Store;
 
 public static class RateUsSignals

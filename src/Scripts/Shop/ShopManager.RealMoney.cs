@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using DataRouter.Scripts.Api;
 using Framework.DataPlatform.EventPayloads.Iap;
-using global::Core.Api.TessalySDK.IAP;
 using Platform.Store;
 
 // The store reports a payment until it is confirmed, also after a restart. So its goods are given once for each transaction, and

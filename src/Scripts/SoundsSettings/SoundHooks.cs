@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.SoundsSettings;
 
 using Container;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Models;
 
 /// <summary>A click of its button is heard, or of another control where it has none. A fast second one begins the sound anew.</summary>

@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts.Models;
 
 using Container;
 using global::Core.Api.SoundService;
-using global::Core.SoundService;
 
 /// <summary>Music and sounds, as far as the player wants to hear them.</summary>
 public sealed class SoundServicesModel

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.TutorialSystem.Actions;
 using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>Begins each tutorial at its moment, moves it on, and opens afterwards what it has unlocked or kept waiting.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Api.TutorialSystem;
-using global::Core.Enums;
 
 public sealed class TutorialsSaveData
 {

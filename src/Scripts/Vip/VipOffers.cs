@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>What one guest brings. A video may end after he has left, so it is the offer that knows whether it was paid.</summary>
 public sealed class VipOffer(CurrencyType currency, long amount)
 {

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.HUD.HUDHider;
 

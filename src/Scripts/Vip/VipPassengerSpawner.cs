@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Brings the famous guest to the headquarters in his limousine, and takes him away again.</summary>

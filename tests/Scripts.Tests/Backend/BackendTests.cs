@@ -1,9 +1,6 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.RemoteConfig;
 using global::Core.Api.RemoteConfig.IAP;
-using global::Core.Api.SaveService;
-using global::Core.Api.SaveService.SnapshotManager;
 using global::Core.Api.StorageService;
 using global::Core.CorvaneProvider;
 using Outside;

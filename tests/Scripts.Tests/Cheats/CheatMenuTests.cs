@@ -1,8 +1,7 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.CheatSystem;
 using global::Core.CheatSystem;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
+using static CheatMethodTypes;
 using static Quillmoor.Scripts.Cheating;
 using static Quillmoor.Scripts.Playing;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.CheatSystem;
 using global::Core.CheatSystem;
 
 /// <summary>The real game as a developer starts it.</summary>

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.SaveService;
-using global::Core.Api.SaveService.SnapshotManager;
 using global::Core.SaveService.SnapshotManager;
 using static Quillmoor.Scripts.Cheating;
 using static Quillmoor.Scripts.Playing;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.GameSaves;
 
-using global::Core.Api.WindowsManager;
 using Quillmoor.Scripts.UI.SystemPopups;
 
 public sealed class SaveFailureNoticeTests

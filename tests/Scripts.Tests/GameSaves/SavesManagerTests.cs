@@ -1,9 +1,6 @@
 namespace Quillmoor.Scripts.GameSaves;
 
 using Container;
-using global::Core.Api.Analytics;
-using global::Core.Api.SaveService;
-using global::Core.Api.SaveService.SnapshotManager;
 using global::Core.Api.TimeService;
 using global::Core.Api.TutorialSystem;
 using global::Core.SaveService;

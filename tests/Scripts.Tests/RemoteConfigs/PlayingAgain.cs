@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using global::Core.Api.Corvane.Enums;
-using global::Core.Api.RemoteConfig;
 using global::Core.RemoteConfig.Impl;
 using Files = Dictionary<string, byte[]>;
 

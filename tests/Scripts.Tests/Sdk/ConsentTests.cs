@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using System.Text;
 using Engine.Tests;
-using global::Core.Api.Analytics;
 using Outside;
 using Platform.Consent;
 using Platform.Network;

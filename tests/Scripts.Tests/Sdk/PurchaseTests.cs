@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.TessalySDK.IAP;
 using global::Core.Purchases;
 using Platform.Store;
 using static Playing;

@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using DataRouter.Scripts;
 using Framework.DataPlatform.Setup;
-using global::Core.Api.Analytics;
 using global::Core.Api.AuthenticationService;
 using global::Core.Api.AuthenticationService.Components;
 using global::Core.TessalySDKProvider;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.SaveService;
 using global::Core.Api.SupportService;
 using Platform.Reports;
 using Platform.Support;

@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.SoundsSettings;
 
 using Engine.Tests;
-using global::Core.Boot;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Models;
 
 public sealed class SoundHookTests : IDisposable

@@ -1,10 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Engine.Tests;
-using global::Core.Api.SaveService;
-using global::Core.Api.WindowsManager;
-using global::Core.TutorialSystem;
-using global::Core.TutorialSystem.Actions;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.LevelProgress;

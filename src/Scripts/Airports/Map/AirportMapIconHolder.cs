@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.LocalizationService;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.Utils;
 

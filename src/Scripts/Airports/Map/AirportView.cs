@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Clickable;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.OfflineProgress;

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Regions.UI;
 
-using global::Core.Api.LocalizationService;
-
 /// <summary>The button that shows all regions. It moves up for that of the warehouse.</summary>
 public sealed class RegionsPanel : Component
 {

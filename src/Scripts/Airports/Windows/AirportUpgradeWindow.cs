@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.GlobalMap;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.Airports;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Analytics;
 
-using global::Core.Boot;
 using global::Core.TessalySDKProvider.UserConsent;
 
 /// <summary>A reading of the start's clock.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Analytics;
 
 using global::TessalySDK;
-using global::Core.Api.Analytics;
 using global::Core.Api.TessalySDK.Cloud;
 using Platform.Device;
 

@@ -1,9 +1,7 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
-using global::Core.Api.CheatSystem;
-using global::Core.Enums;
-using static global::Core.Api.CheatSystem.CheatMethodTypes;
-using static global::Core.Api.CheatSystem.CheatPages;
+using static CheatMethodTypes;
+using static CheatPages;
 
 /// <summary>The page "Time-Limited Event": its points and its goals.</summary>
 [CheatClass("Time-Limited Event"), CheatContext(GameplayContextKey)]

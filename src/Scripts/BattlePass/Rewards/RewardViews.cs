@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static eStoreResourceType;
 
 /// <summary>Shows a reward of the festival as an icon with its amount.</summary>

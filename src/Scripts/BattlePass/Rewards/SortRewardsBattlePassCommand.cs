@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static eStoreResourceType;
 
 /// <summary>Like rewards of the premium track, as one.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static LocalizationModel;
 
 /// <summary>What a job is called in the builders' list.</summary>

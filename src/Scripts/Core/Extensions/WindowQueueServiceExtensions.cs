@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Core.Extensions;
 
-using global::Core.WindowsManager.API;
-
 public static class WindowQueueServiceExtensions
 {
     public static void RemoveAllWindows(this IWindowQueueService queue, WindowLayers layer)

@@ -1,7 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core;
-using static global::Core.Enums.EnumsHelper;
+using static EnumsHelper;
 
 /// <summary>Adults and kids are the passengers. The numbers stand in saves.</summary>
 public enum CharacterType

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.Enums;
 
 /// <summary>The end of a cart at which its steward holds it.</summary>
 public enum CartAnchor

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 
 /// <summary>On a device that can break: it throws the dice, marks the part, and shows smoke and a warning until it is mended.</summary>
 public sealed class BreakdownFacilityEntity : Component

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Globalization;
-using global::Core.SoundService;
 using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>Takes what a facility has earned into the safe.</summary>

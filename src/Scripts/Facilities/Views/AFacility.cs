@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Clickable;
 
 /// <summary>One facility in the cabin: it shows its parts, and leads a tap to whatever the facility needs now.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI;
 using Quillmoor.Scripts.UI.GlobalMap;

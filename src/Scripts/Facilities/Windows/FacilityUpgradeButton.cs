@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Boot;
-
 /// <summary>One part of a facility: its picture and rank, and a mark when the next rank can be bought.</summary>
 public sealed class FacilityUpgradeButton : Component
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.Enums;
 
 /// <summary>One part of the collection: its name, and its cards in their order.</summary>
 public sealed class PlaneCollectionCategory : Component

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.WindowAnimations;
 

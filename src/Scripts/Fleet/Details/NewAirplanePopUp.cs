@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Airplane.SaveData;
 
-using global::Core.Enums;
 using Newtonsoft.Json;
 
 /// <summary>All that is kept of one airplane. Its parts are also the live state that others read and change.</summary>

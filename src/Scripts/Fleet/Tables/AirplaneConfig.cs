@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Config;
 
 using System.Numerics;
-using global::Core.Enums;
 
 /// <summary>Settings that are about one type of airplane.</summary>
 public abstract class AirplaneBaseInfo : Asset

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using global::Core.Enums;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>The trophy road of an airplane that has one: upgrades in its cabin earn points, points open rewards.</summary>

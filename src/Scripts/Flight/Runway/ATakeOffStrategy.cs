@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
-
 /// <summary>The take-off of one class of airplanes: waits for the end of the service, departs, and leads on to the flight.</summary>
 public abstract class ATakeOffStrategy : Component
 {

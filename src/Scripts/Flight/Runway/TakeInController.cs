@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>Plays the arrival, and tells the airplane's parts when the wheels touch. The schedule says when it is over.</summary>
 public sealed class TakeInController : Component
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 
 /// <summary>Passengers come over the bridge at home, and up the stairs abroad.</summary>
 public sealed class PassengerTakeOffStrategy : ATakeOffStrategy

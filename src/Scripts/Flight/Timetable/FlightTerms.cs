@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-
 /// <summary>What the states and services of a flight are called, in the HUD and the flight plan alike.</summary>
 public static class FlightTerms
 {

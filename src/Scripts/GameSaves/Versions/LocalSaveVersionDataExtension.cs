@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
-using global::Core.Api.SaveService;
-
 public static class LocalSaveVersionDataExtension
 {
     /// <summary>Above 0 when the running program is newer than the save, looking at the first 2 to 4 numbers only.</summary>

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
-using global::Core.Api.SaveService;
-using global::Core.Boot;
 using global::Core.SaveService;
 using global::Core.SaveService.Installer.Api;
 using global::Core.SaveService.Installer.Models;

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
 using Container;
-using global::Core.Api.SaveService;
 
 /// <summary>Finds the converters of loaded saves. They run when all models have their records, later ones at once.</summary>
 public sealed class VersionedDataUpdater

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
 using Container;
-using global::Core.Api.SaveService;
 using global::Core.SaveService;
 using Quillmoor.Scripts.Constants;
 

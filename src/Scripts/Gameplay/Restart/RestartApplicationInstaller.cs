@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Services;
 
 using Container;
-using global::Core.Boot;
 
 /// <summary>The game starts afresh, inside the running program.</summary>
 public sealed class RestartApplicationSignal : Signal;

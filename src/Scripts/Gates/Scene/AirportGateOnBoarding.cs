@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Gates;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.Core;
 
 /// <summary>The people of a boarding. Count and cash follow the gate's record; the line is kept filled and hurried along to match.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Gates;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.UI.Utils;
 

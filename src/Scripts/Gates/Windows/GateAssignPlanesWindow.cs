@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Gates;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
 public enum GateAssignPlanesTitleStatus

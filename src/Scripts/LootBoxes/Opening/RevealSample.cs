@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>A made-up opening, of which nothing is given.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 
 /// <summary>"All yours!": a small icon for each airplane and each currency, and the button that ends the opening.</summary>

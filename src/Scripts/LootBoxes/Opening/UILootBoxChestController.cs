@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 
 /// <summary>Films one suitcase for the picture below it. The stage stands far from every place, and only while it is seen.</summary>
 public sealed class UILootBoxChestController : Component

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.Utils;
 

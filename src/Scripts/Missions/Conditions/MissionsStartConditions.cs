@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static eMissionType;
 
 /// <summary>Whether a mission of a kind could be finished with what the player has now.</summary>

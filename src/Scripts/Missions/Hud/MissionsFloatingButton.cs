@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
-
 /// <summary>Celebrates missions that are done, one card after another.</summary>
 public abstract class BaseMissionsPanel : Component
 {

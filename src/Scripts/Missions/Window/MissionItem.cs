@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.Enums;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Common;
 
 /// <summary>One mission in the window: what to do, how far it is, what it brings; and its button, "Go" or "Claim".</summary>

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.TessalySDK.IAP;
-
 /// <summary>Which products of the catalogue this player is offered, and which of them can be bought now. Tiles, badges and the
 /// till all ask here.</summary>
 public sealed class Assortment

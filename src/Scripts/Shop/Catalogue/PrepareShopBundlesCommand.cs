@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using global::Core.Api.RemoteConfig.IAP;
 using global::Core.Api.RemoteConfig.IAP.Data;
-using global::Core.Api.TessalySDK.IAP;
 using Newtonsoft.Json;
 using StoreProductType = Platform.Store.ProductType;
 

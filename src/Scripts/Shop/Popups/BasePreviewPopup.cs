@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
-using global::Core.SoundService;
 using Newtonsoft.Json;
 using static AnalyticsHelper;
 

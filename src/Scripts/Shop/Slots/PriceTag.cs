@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.TessalySDK.IAP;
 using Quillmoor.Scripts.Common;
 
 /// <summary>Writes a product's price into the caption beside it, after its full worth if that is to be struck through.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using static LocalizationModel;
 
 /// <summary>One reward of a product: its icon, and how much of it.</summary>

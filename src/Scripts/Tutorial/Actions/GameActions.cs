@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Tutorial.Actions;
 
-using global::Core.TutorialSystem.Actions;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.NavigationBar;
 

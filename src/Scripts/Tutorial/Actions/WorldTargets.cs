@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Tutorial.Actions;
 
-using global::Core.TutorialSystem.Actions;
-
 /// <summary>Lights something that stands in the world, and brings the camera to it.</summary>
 public abstract class UnmaskInWorld : Unmask
 {

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI;
 
-using global::Core.Enums;
-
 /// <summary>Goes through the values of an enumeration, one with each click.</summary>
 public sealed class UIElementButtonMultiSelect : AUIElementButtonGeneric
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI;
 
 using Container;
-using global::Core.Enums;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;

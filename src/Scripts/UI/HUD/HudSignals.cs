@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.SoundService;
-
 /// <summary>What is heard when a reward sets off.</summary>
 public sealed record HUDEffectSound(Sounds SoundType);
 

@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts.UI.LoadingScreen;
 
 using System.Numerics;
 using Container;
-using global::Core.Boot;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
 

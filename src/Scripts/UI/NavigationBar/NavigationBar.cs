@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.UI.NavigationBar;
 
 using Container;
-using global::Core.SoundService;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.WindowAnimations;

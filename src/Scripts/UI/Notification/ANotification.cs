@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Notification;
 
 using System.Numerics;
-using global::Core.SoundService;
 
 public enum eNotificationType
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
 using Container;
-using global::Core.Api.LocalizationService;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;

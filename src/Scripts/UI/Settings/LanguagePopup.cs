@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
 using Container;
-using global::Core.Api.LocalizationService;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.WindowAnimations;
 

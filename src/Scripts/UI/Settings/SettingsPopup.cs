@@ -2,9 +2,7 @@ namespace Quillmoor.Scripts.UI.Settings;
 
 using Container;
 using global::Core.Api.AuthenticationService;
-using global::Core.Api.LocalizationService;
 using global::Core.Api.SupportService;
-using global::Core.Api.TessalySDK.IAP;
 using global::Core.Api.TessalySDK.IAP.Enums;
 using global::Core.Utilities.Clipboard;
 using Quillmoor.Scripts.Analytics;

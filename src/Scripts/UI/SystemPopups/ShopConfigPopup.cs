@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
 using Container;
-using global::Core.Api.Analytics;
 
 /// <summary>The shop knows no prices: only a fresh start of the program helps.</summary>
 public sealed class ShopConfigPopup : BaseWindow

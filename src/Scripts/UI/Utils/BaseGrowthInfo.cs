@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts.UI.Utils;
 
 using System.Globalization;
 using System.Numerics;
-using global::Core.Enums;
 using DescriptionAttribute = System.ComponentModel.DescriptionAttribute;
 
 /// <summary>How a value is written.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
 using Container;
-using global::Core.Api.Utilities.Providers;
 using Quillmoor.Scripts.Models;
 
 /// <summary>Opens a window when the screen has become free.</summary>

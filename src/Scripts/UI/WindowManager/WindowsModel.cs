@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using Container;
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>What the game's features ask about windows, beyond which one is open.</summary>

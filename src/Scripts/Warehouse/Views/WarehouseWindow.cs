@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Enums;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Core.Observer;

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using global::Core.SoundService;
 using Quillmoor.Scripts.Constants;
 using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.Core.Timer;

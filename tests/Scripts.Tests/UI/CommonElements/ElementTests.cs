@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI;
 
 using System.Reflection;
-using global::Core.Api.Analytics;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.Models;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using global::Core.WindowsManager.API;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.Utils;
 

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Missions.MissionStrategy.Api;
 
-using global::Core.Enums;
-
 // A mission's text and pictures.
 public abstract partial class AMissionStrategy
 {

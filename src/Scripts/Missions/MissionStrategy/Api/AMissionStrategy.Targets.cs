@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Missions.MissionStrategy.Api;
 
-using global::Core.Enums;
-
 // What a mission aims at: drawing it, and finding it again.
 public abstract partial class AMissionStrategy
 {

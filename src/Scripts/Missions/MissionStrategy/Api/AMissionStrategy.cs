@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Missions.MissionStrategy.Api;
 
-using global::Core.Enums;
-
 /// <summary>The airports that airplanes must fly to for a mission.</summary>
 public sealed record MissionRequirementAirports(bool HasRequiredAirports = false, List<int>? RequiredAirportsId = null);
 

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Missions.MissionStrategy.Impl;
 
-using global::Core.Enums;
-
 /// <summary>Goods are to be moved. While it runs, an airport notes that it waits for them.</summary>
 public abstract class ACargoMission : AMissionStrategy
 {

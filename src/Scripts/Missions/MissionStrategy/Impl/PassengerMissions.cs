@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Missions.MissionStrategy.Impl;
 
-using global::Core.Enums;
-
 /// <summary>Passengers are to board at home for one airport.</summary>
 public sealed class SellTicketsToDestinationMission : AAirportFlightsMission
 {
