@@ -79,6 +79,8 @@ internal sealed class Hands(Game game, Action frame)
     /// <summary>Waits until the object is still and free, as a player does.</summary>
     private Vector2 Reach(string name)
     {
+        if (Offset(name) is { } pixel) // as a picture counts them, from its top
+            return pixel with { Y = game.Screen.Height - pixel.Y };
         Vector2? before = null;
         string reason = "";
         for (int left = (int)(Patience * 60); left > 0; left--)
