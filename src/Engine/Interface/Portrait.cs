@@ -6,8 +6,8 @@ namespace Engine;
 [Requires(typeof(Image))]
 public sealed class Portrait : Component
 {
-    /// <summary>An airplane climbs to the right and shows its face.</summary>
-    private static readonly Vector3 Climbing = new(-10, 135, -22);
+    /// <summary>An airplane climbs to the right, and shows its face and the top of its wings.</summary>
+    private static readonly Vector3 Climbing = new(-7, 134, -33);
 
     private Vector2 _size;
 

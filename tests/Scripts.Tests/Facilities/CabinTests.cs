@@ -62,6 +62,21 @@ public sealed class CabinTests : AboardTests
     }
 
     [Fact]
+    public void When_its_window_closes_the_facility_returns_to_the_middle_of_the_picture()
+    {
+        Fly();
+        var row = View(eFacilityType.Seats);
+        float Height() => Camera.Main!.ToScreen(row.GetFacilityCenter()).Y / Game.Current.Screen.Height;
+        row.OnClick();
+        Play.Seconds(1);
+        Assert.True(Height() > 0.58f, "It makes room for the window.");
+
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        Play.Seconds(2);
+        Assert.InRange(Height(), 0.47f, 0.53f);
+    }
+
+    [Fact]
     public void Orders_that_cannot_be_filled_cost_nothing()
     {
         var cabin = Own(eAirplaneType.Airplane1).FacilitiesInfo;
