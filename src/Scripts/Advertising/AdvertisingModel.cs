@@ -24,7 +24,7 @@ public sealed class AdvertisingModel : AObservableSavable<AdvertisingModel, Adve
     public IAdvertising Advertising { get; set; }
 
     /// <summary>Whether there is a video now.</summary>
-    public event Action<bool>? RewardedVideoStatusChanged;
+    public GameEvent<bool> RewardedVideoStatusChanged { get; } = new();
 
     public override string SaveKey => nameof(AdvertisingSaveData);
 
@@ -96,7 +96,7 @@ public sealed class AdvertisingModel : AObservableSavable<AdvertisingModel, Adve
             Log.Error(
                 $"AdvertisingModel -> Do not match statuses -> OnRewardedVideoStatusChanged - {status} | IsRewardedVideoReady - {isReady}"
             );
-        RewardedVideoStatusChanged?.Invoke(isReady);
+        RewardedVideoStatusChanged.Raise(isReady);
     }
 
     private void OnFullscreenAdClosed(AdTypeEnum type, bool isEarned) => IsAdvertisingActive = false;

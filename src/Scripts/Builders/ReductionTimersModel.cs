@@ -44,13 +44,13 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
     [Inject]
     public SkipByRvSignal SkipByRvSignal { get; set; }
 
-    public event Action<ReductionTimer>? AddedReductionTimer,
-        RemovedReductionTimer,
-        CooldownStarted,
-        CooldownFinished;
+    public GameEvent<ReductionTimer> AddedReductionTimer { get; } = new();
+    public GameEvent<ReductionTimer> RemovedReductionTimer { get; } = new();
+    public GameEvent<ReductionTimer> CooldownStarted { get; } = new();
+    public GameEvent<ReductionTimer> CooldownFinished { get; } = new();
 
     /// <summary>Every second of a pause.</summary>
-    public event Action<ReductionTimer>? CurrentCooldownUpdated;
+    public GameEvent<ReductionTimer> CurrentCooldownUpdated { get; } = new();
 
     public ReductionTimersInfoItem ReductionTimersInfo => GameInfoModel.ReductionTimersInfo;
 
@@ -106,7 +106,7 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
             AvailableRVs = ReductionTimersInfo.MaxRV,
         };
         SaveModel.Timers.Add(timer);
-        AddedReductionTimer?.Invoke(timer);
+        AddedReductionTimer.Raise(timer);
     }
 
     public void RemoveBuilding(string targetId) => Remove(ReductionTypeTimer.Building, targetId);
@@ -120,7 +120,7 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
         SaveModel.Timers.Remove(timer);
         if (_cooldowns.Remove(timer, out var cooldown))
             cooldown?.Stop();
-        RemovedReductionTimer?.Invoke(timer);
+        RemovedReductionTimer.Raise(timer);
     }
 
     private ReductionTimer? Find(ReductionTypeTimer type, string targetId) =>
@@ -237,13 +237,13 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
 
     private IEnumerator<Wait> CoolDown(ReductionTimer timer)
     {
-        CooldownStarted?.Invoke(timer);
+        CooldownStarted.Raise(timer);
         while (timer.CurrentCooldown > 0)
         {
             yield return Wait.Seconds(1);
             timer.CurrentCooldown--;
-            CurrentCooldownUpdated?.Invoke(timer);
+            CurrentCooldownUpdated.Raise(timer);
         }
-        CooldownFinished?.Invoke(timer);
+        CooldownFinished.Raise(timer);
     }
 }

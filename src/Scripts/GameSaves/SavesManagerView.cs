@@ -31,15 +31,9 @@ public sealed class SavesManagerView : Component
     [PostConstruct]
     public void Construct()
     {
-        ApplicationPauseChangedSignal.Add(OnApplicationPauseInternal);
+        Hear(ApplicationPauseChangedSignal, OnApplicationPauseInternal);
         SnapshotService.OnPreSnapshotCreate += OnPreSnapshotCreate;
-    }
-
-    [Deconstruct]
-    public void Release()
-    {
-        ApplicationPauseChangedSignal.Remove(OnApplicationPauseInternal);
-        SnapshotService.OnPreSnapshotCreate -= OnPreSnapshotCreate;
+        AtEnd(() => SnapshotService.OnPreSnapshotCreate -= OnPreSnapshotCreate);
     }
 
     public void OnApplicationPauseInternal(bool pause)

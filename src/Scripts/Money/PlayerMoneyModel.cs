@@ -48,7 +48,7 @@ public sealed class PlayerMoneyModel : AObservableSavable<PlayerMoneyModel, Play
 
     public void InitSaves() => InitializeSaves();
 
-    public void StartInitialize() => FleetModel.PurchasedAirplanesCount.OnValueChanged += CheckNewAirplane;
+    public void StartInitialize() => FleetModel.PurchasedAirplanesCount.OnValueChanged.Add(CheckNewAirplane);
 
     public override bool IsConsistent(PlayerCurrency saves) => saves?.Currencies != null;
 

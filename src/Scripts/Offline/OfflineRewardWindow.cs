@@ -120,7 +120,6 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     {
         base.OnDisable();
         GameSettingsModel.PauseGame(false, this);
-        AdvertisingModel.RewardedVideoStatusChanged -= RewardedVideoStatusChanged;
         if (_isProposeRewardedVideo && !_onClickADSButton)
             AnalyticsModel.RefuseRewardedVideo(Placement, RewardType);
     }
@@ -187,8 +186,8 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
             ShowButton(_noInternetConnectionButton);
             return;
         }
-        AdvertisingModel.RewardedVideoStatusChanged -= RewardedVideoStatusChanged; // an earlier opening's answer may have come late
-        AdvertisingModel.RewardedVideoStatusChanged += RewardedVideoStatusChanged;
+        AdvertisingModel.RewardedVideoStatusChanged.Remove(RewardedVideoStatusChanged); // an earlier opening's answer may have come late
+        Hear(AdvertisingModel.RewardedVideoStatusChanged, RewardedVideoStatusChanged);
         RewardedVideoStatusChanged(AdvertisingModel.IsRewardedVideoReady());
     }
 

@@ -22,11 +22,9 @@ public sealed class ButtonClickSound : Component, IPointerClick
 
     protected override void OnEnable()
     {
-        if (_selfInvoke)
-            _clickButton?.Clicked.Add(OnClick);
+        if (_selfInvoke && _clickButton != null)
+            Hear(_clickButton.Clicked, OnClick);
     }
-
-    protected override void OnDisable() => _clickButton?.Clicked.Remove(OnClick);
 
     void IPointerClick.OnClick(PointerEvent e)
     {

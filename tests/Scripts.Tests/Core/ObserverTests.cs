@@ -88,13 +88,13 @@ public sealed class ObserverTests
     {
         var told = new List<string>();
         var property = new ReactiveProperty<int>(1);
-        property.OnValueChanged += value =>
+        property.OnValueChanged.Add(value =>
         {
             told.Add($"first {value}, reads {property.Value}");
             if (value == 2)
                 property.Value = 3;
-        };
-        property.OnValueChanged += value => told.Add($"second {value}");
+        });
+        property.OnValueChanged.Add(value => told.Add($"second {value}"));
         property.Value = 1;
         Assert.Empty(told);
         property.Value = 2;

@@ -26,8 +26,8 @@ public sealed class TriggerTests : IDisposable
         door.Add<BoxCollider>().IsTrigger = true;
         var trigger = door.Add<Trigger>();
         trigger.Comparer = other => other.Name == "ghost";
-        trigger.WhenTriggerEnter += (_, e) => _told.Add($"{e.Collider!.Name} in");
-        trigger.WhenTriggerExit += (_, e) => _told.Add($"{e.Collider!.Name} out");
+        trigger.WhenTriggerEnter.Add((_, e) => _told.Add($"{e.Collider!.Name} in"));
+        trigger.WhenTriggerExit.Add((_, e) => _told.Add($"{e.Collider!.Name} out"));
         var (ann, bob, ghost) = (Body("ann", default), Body("bob", default), Body("ghost", default));
         _test.Frames(2);
         Assert.Equal(["ann in", "bob in"], _told);

@@ -40,8 +40,7 @@ public sealed class AirplaneCapHider : Component
     {
         Hear(Load, FollowScene);
         Hear(AirplaneTakeInOffStartedSignal, Close);
-        IdleCameraController.OnCameraSizeChange += FollowZoom;
-        AtEnd(() => IdleCameraController.OnCameraSizeChange -= FollowZoom);
+        Hear(IdleCameraController.OnCameraSizeChange, FollowZoom);
         FollowScene(ScenesModel.CurrentScene);
         if (ScenesModel.CurrentScene == eSceneType.FlightPhase)
             FollowZoom(IdleCameraController.CameraZoomValue);

@@ -4,7 +4,7 @@ public interface IReadOnlyReactiveProperty<T>
 {
     T Value { get; }
 
-    event Action<T>? OnValueChanged;
+    GameEvent<T> OnValueChanged { get; }
 }
 
 /// <summary>A value that tells when it becomes another one.</summary>
@@ -13,7 +13,7 @@ public class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>
     private T _value = value;
 
     /// <summary>Told of the new value, which is already in place.</summary>
-    public virtual event Action<T>? OnValueChanged;
+    public GameEvent<T> OnValueChanged { get; } = new();
 
     public virtual T Value
     {
@@ -23,7 +23,7 @@ public class ReactiveProperty<T>(T value) : IReadOnlyReactiveProperty<T>
             if (EqualityComparer<T>.Default.Equals(_value, value))
                 return;
             _value = value;
-            OnValueChanged?.Invoke(value);
+            OnValueChanged.Raise(value);
         }
     }
 

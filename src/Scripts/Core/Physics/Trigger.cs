@@ -15,8 +15,8 @@ public class Trigger : ContactRelay<Collider>
 
     public Trigger() => _triggerEventArgs = new(this);
 
-    public event Action<Trigger, TriggerEventArgs>? WhenTriggerEnter;
-    public event Action<Trigger, TriggerEventArgs>? WhenTriggerExit;
+    public GameEvent<Trigger, TriggerEventArgs> WhenTriggerEnter { get; } = new();
+    public GameEvent<Trigger, TriggerEventArgs> WhenTriggerExit { get; } = new();
 
     /// <summary>Whoever it is true for is not noticed.</summary>
     public Func<SceneObject, bool>? Comparer { get; set; }
@@ -47,7 +47,7 @@ public class Trigger : ContactRelay<Collider>
     }
 
     protected virtual void DisposeEvents(bool isEnter, TriggerEventArgs args) =>
-        (isEnter ? WhenTriggerEnter : WhenTriggerExit)?.Invoke(this, args);
+        (isEnter ? WhenTriggerEnter : WhenTriggerExit).Raise(this, args);
 }
 
 /// <summary>The same for listeners that content files name.</summary>

@@ -86,8 +86,7 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
     {
         Hear(AirplaneTrophyService.TrophyPointsChange, OnTrophyPointsChanged);
         Hear(_button.Clicked, OnClicked);
-        FleetModel.SelectedAirplaneId.OnValueChanged += OnSelectedAirplaneChanged;
-        AtEnd(() => FleetModel.SelectedAirplaneId.OnValueChanged -= OnSelectedAirplaneChanged);
+        Hear(FleetModel.SelectedAirplaneId.OnValueChanged, OnSelectedAirplaneChanged);
         OnSelectedAirplaneChanged(FleetModel.SelectedAirplaneId);
     }
 

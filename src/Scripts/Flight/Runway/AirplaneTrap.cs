@@ -83,8 +83,7 @@ public sealed class AirplaneTeletrap : AirplaneTrap
     protected override void OnStart()
     {
         base.OnStart();
-        IdleCameraController.OnCameraSizeChange += FollowZoom;
-        AtEnd(() => IdleCameraController.OnCameraSizeChange -= FollowZoom);
+        Hear(IdleCameraController.OnCameraSizeChange, FollowZoom);
     }
 
     private void FollowZoom(float size)

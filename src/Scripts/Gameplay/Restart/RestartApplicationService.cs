@@ -47,9 +47,7 @@ public sealed class RestartApplicationService : Component
     private bool IsNeedReset => _restartResetTime < TimeManager.GetTime();
 
     [PostConstruct]
-    private void PostConstruct() => _paused.OnValueChanged += PausedOnValueChanged;
-
-    protected override void OnDestroy() => _paused.OnValueChanged -= PausedOnValueChanged;
+    private void PostConstruct() => Hear(_paused.OnValueChanged, PausedOnValueChanged);
 
     protected override void OnPause(bool paused) => _paused.Value = paused;
 

@@ -61,7 +61,7 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
         Hear(_watchVideoButton.Clicked, WatchVideo);
         Hear(booster.updateUI, SetTimer);
         Hear(booster.currentBoosterProcessTimer, _ => SetTimer());
-        AdvertisingModel.RewardedVideoStatusChanged += OnVideoStatusChanged;
+        Hear(AdvertisingModel.RewardedVideoStatusChanged, OnVideoStatusChanged);
         Hear(AdvertisingModel.OnNoAdsStatusChanged, ShowOffer);
         SetTimer();
         ShowOffer();
@@ -70,7 +70,6 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
     protected override void OnDisable()
     {
         base.OnDisable();
-        AdvertisingModel.RewardedVideoStatusChanged -= OnVideoStatusChanged;
         if (_isProposeRewardedVideo && !_getBoosterClick)
             AnalyticsModel.RefuseRewardedVideo(eAdsPlaceholderType.RevenueBooster, nameof(eAdsReward.cash_booster));
     }

@@ -57,8 +57,7 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
         Hear(DestroyAirplane, TotalIncomeUpdateRequestSignal.Dispatch);
         Hear(OnAirplaneSwitched, TotalIncomeUpdateRequestSignal.Dispatch);
         Hear(StartUnlockTokensTutorialSignal, () => Block(CurrencyType.Token)?.Object.IsActive = true);
-        PlayerMoneyModel.TokensAvailable.OnValueChanged += CheckTokens;
-        AtEnd(() => PlayerMoneyModel.TokensAvailable.OnValueChanged -= CheckTokens);
+        Hear(PlayerMoneyModel.TokensAvailable.OnValueChanged, CheckTokens);
 
         PlayerCurrencyAutoupdate(true);
         ShowIncome();

@@ -106,12 +106,12 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
     {
         _offer = new(AnalyticsModel, "speed_up");
         Hear(_button.Clicked, OnButtonClick);
-        AdvertisingModel.RewardedVideoStatusChanged += OnVideoStatusChanged;
-        ReductionTimersModel.AddedReductionTimer += OnTimerChanged;
-        ReductionTimersModel.RemovedReductionTimer += OnTimerChanged;
-        ReductionTimersModel.CooldownStarted += OnTimerChanged;
-        ReductionTimersModel.CooldownFinished += OnTimerChanged;
-        ReductionTimersModel.CurrentCooldownUpdated += OnCooldownUpdated;
+        Hear(AdvertisingModel.RewardedVideoStatusChanged, OnVideoStatusChanged);
+        Hear(ReductionTimersModel.AddedReductionTimer, OnTimerChanged);
+        Hear(ReductionTimersModel.RemovedReductionTimer, OnTimerChanged);
+        Hear(ReductionTimersModel.CooldownStarted, OnTimerChanged);
+        Hear(ReductionTimersModel.CooldownFinished, OnTimerChanged);
+        Hear(ReductionTimersModel.CurrentCooldownUpdated, OnCooldownUpdated);
         foreach (var image in _rvImages)
             image.Object.IsActive = !AdvertisingModel.NoAdsPurchased;
         SetCurrentState();
@@ -119,12 +119,6 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
 
     protected override void OnDisable()
     {
-        AdvertisingModel.RewardedVideoStatusChanged -= OnVideoStatusChanged;
-        ReductionTimersModel.AddedReductionTimer -= OnTimerChanged;
-        ReductionTimersModel.RemovedReductionTimer -= OnTimerChanged;
-        ReductionTimersModel.CooldownStarted -= OnTimerChanged;
-        ReductionTimersModel.CooldownFinished -= OnTimerChanged;
-        ReductionTimersModel.CurrentCooldownUpdated -= OnCooldownUpdated;
         _offer.Close();
     }
 

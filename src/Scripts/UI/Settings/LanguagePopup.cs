@@ -38,14 +38,13 @@ public sealed class LanguagePopup : BaseAnimatedWindow
     {
         base.OnEnable();
         GameSettingsModel.PauseGame(true, this);
-        LanguageService.OnLanguageChanged += UpdateViews;
+        this.Hear(LanguageService, () => UpdateViews(LanguageService.GetCurrentLanguage()));
         UpdateViews(LanguageService.GetCurrentLanguage());
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        LanguageService.OnLanguageChanged -= UpdateViews;
         GameSettingsModel.PauseGame(false, this);
     }
 

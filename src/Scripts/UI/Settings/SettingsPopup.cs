@@ -89,6 +89,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
         SetPopupsToLargerSortingOrder.Dispatch(true);
         Hear(CompleteShowEvent, SetPause);
         IAPService.OnRestored += OnPurchasesRestored;
+        AtEnd(() => IAPService.OnRestored -= OnPurchasesRestored);
         if (_isHandingOver)
             SetPause();
         _isHandingOver = false;
@@ -98,7 +99,6 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
     protected override void OnDisable()
     {
         base.OnDisable();
-        IAPService.OnRestored -= OnPurchasesRestored;
         SetPopupsToLargerSortingOrder.Dispatch(false);
         GameSettingsModel.PauseGame(false, this);
     }

@@ -26,9 +26,7 @@ public sealed class ClickableSender : Component
     [Inject]
     public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
 
-    protected override void OnStart() => InputManager.OnClicked += OnMouseClicked;
-
-    protected override void OnDestroy() => InputManager.OnClicked -= OnMouseClicked;
+    protected override void OnStart() => Hear(InputManager.OnClicked, OnMouseClicked);
 
     private void OnMouseClicked(Vector3 position)
     {

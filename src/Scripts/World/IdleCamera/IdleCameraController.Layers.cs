@@ -52,7 +52,7 @@ public sealed partial class IdleCameraController
             else
                 ShowAirplaneUILayer();
         }
-        OnCameraSizeChange?.Invoke(zoom);
+        OnCameraSizeChange.Raise(zoom);
     }
 
     /// <summary>Looks at empty space (true), and back.</summary>

@@ -58,7 +58,7 @@ public sealed partial class IdleCameraController : ViewCached
     public ShowInputBlocker ShowInputBlocker { get; set; }
 
     /// <summary>The zoom, whenever it changes.</summary>
-    public event Action<float>? OnCameraSizeChange;
+    public GameEvent<float> OnCameraSizeChange { get; } = new();
 
     public Camera MainCamera => _mainCamera;
 
@@ -84,20 +84,11 @@ public sealed partial class IdleCameraController : ViewCached
 
     protected override void OnStart()
     {
-        SceneLoaded.Add(CheckCameraStateByScene);
-        InputManager.OnSingleTouchBegin += BeginTouch;
-        InputManager.OnSingleTouchHold += HoldTouch;
-        InputManager.OnSingleTouchEnded += EndTouch;
-        InputManager.OnPanZoom += ZoomPan;
-    }
-
-    protected override void OnDestroy()
-    {
-        SceneLoaded.Remove(CheckCameraStateByScene);
-        InputManager.OnSingleTouchBegin -= BeginTouch;
-        InputManager.OnSingleTouchHold -= HoldTouch;
-        InputManager.OnSingleTouchEnded -= EndTouch;
-        InputManager.OnPanZoom -= ZoomPan;
+        Hear(SceneLoaded, CheckCameraStateByScene);
+        Hear(InputManager.OnSingleTouchBegin, BeginTouch);
+        Hear(InputManager.OnSingleTouchHold, HoldTouch);
+        Hear(InputManager.OnSingleTouchEnded, EndTouch);
+        Hear(InputManager.OnPanZoom, ZoomPan);
     }
 
     // ---- the player's hand

@@ -19,19 +19,19 @@ public sealed class InputManager : Component
     public OnBackButtonPressedSignal OnBackButtonPressedSignal { get; set; }
 
     /// <summary>Places in the window, in pixels.</summary>
-    public event Action<Vector3>? OnSingleTouchBegin,
-        OnSingleTouchHold,
-        OnSingleTouchEnded,
-        OnClicked;
+    public GameEvent<Vector3> OnSingleTouchBegin { get; } = new();
+    public GameEvent<Vector3> OnSingleTouchHold { get; } = new();
+    public GameEvent<Vector3> OnSingleTouchEnded { get; } = new();
+    public GameEvent<Vector3> OnClicked { get; } = new();
 
     /// <summary>Above 0: closer.</summary>
-    public event Action<float>? OnPanZoom;
+    public GameEvent<float> OnPanZoom { get; } = new();
 
     public Vector3 LastClickScreenPosition { get; private set; }
 
     private static Input Input => Game.Current.Input;
 
-    protected override void OnWake() => new ClickListener().Setup(this, position => OnClicked?.Invoke(position));
+    protected override void OnWake() => new ClickListener().Setup(this, position => OnClicked.Raise(position));
 
     public bool IsPointerOverUiObject() => IsPointerOverUIObject(Canvas.InterfaceLayer);
 
@@ -55,7 +55,7 @@ public sealed class InputManager : Component
         if (Input.Touches is [var touch, ..])
             Touch(touch.Phase, new(touch.Position, 0));
         if (Input.Wheel != 0 && !IsPointerOverUiObject())
-            OnPanZoom?.Invoke(Input.Wheel * ZoomOfWheelStep);
+            OnPanZoom.Raise(Input.Wheel * ZoomOfWheelStep);
     }
 
     private void Touch(TouchPhase phase, Vector3 position)
@@ -75,7 +75,7 @@ public sealed class InputManager : Component
         if (phase == TouchPhase.Began)
             Begin(position);
         else if (phase == TouchPhase.Moved)
-            OnSingleTouchHold?.Invoke(position);
+            OnSingleTouchHold.Raise(position);
         else if (phase == TouchPhase.Ended)
             End(position);
     }
@@ -83,7 +83,7 @@ public sealed class InputManager : Component
     private void Begin(Vector3 position)
     {
         _beginSingleTouchTime = Time.Now;
-        OnSingleTouchBegin?.Invoke(position);
+        OnSingleTouchBegin.Raise(position);
     }
 
     private void End(Vector3 position)
@@ -91,7 +91,7 @@ public sealed class InputManager : Component
         if (_beginSingleTouchTime is not { } begin || Time.Now - begin > LongestTap)
             return;
         _beginSingleTouchTime = null;
-        OnSingleTouchEnded?.Invoke(position);
+        OnSingleTouchEnded.Raise(position);
     }
 }
 
@@ -104,14 +104,14 @@ public sealed class ClickListener
 
     public void Setup(InputManager inputManager, Action<Vector3> onClick)
     {
-        inputManager.OnSingleTouchBegin += position => _clickStart = position;
-        inputManager.OnSingleTouchHold += position => _clickStart = IsNear(position) ? _clickStart : null;
-        inputManager.OnSingleTouchEnded += position =>
+        inputManager.OnSingleTouchBegin.Add(position => _clickStart = position);
+        inputManager.OnSingleTouchHold.Add(position => _clickStart = IsNear(position) ? _clickStart : null);
+        inputManager.OnSingleTouchEnded.Add(position =>
         {
             if (IsNear(position))
                 onClick(position);
             _clickStart = null;
-        };
+        });
     }
 
     private bool IsNear(Vector3 position) => _clickStart is { } start && Vector3.Distance(start, position) < Nearby;

@@ -68,16 +68,10 @@ public sealed class TriggerDoor : Component
 
     protected override void OnWake()
     {
-        _trigger.WhenTriggerEnter += Follow;
-        _trigger.WhenTriggerExit += Follow;
+        Hear(_trigger.WhenTriggerEnter, Follow);
+        Hear(_trigger.WhenTriggerExit, Follow);
         IsOpened = !_openByDefault;
         SetDoorState(_openByDefault);
-    }
-
-    protected override void OnDestroy()
-    {
-        _trigger.WhenTriggerEnter -= Follow;
-        _trigger.WhenTriggerExit -= Follow;
     }
 
     private void Follow(Trigger trigger, TriggerEventArgs _) => SetDoorState(trigger.HasIntersections);

@@ -36,7 +36,7 @@ public sealed class LookAtCamera : ViewCached
         if (!_adaptiveScale)
             return;
         _cachedScale = Transform.LocalScale;
-        IdleCameraController.OnCameraSizeChange += Fit;
+        Hear(IdleCameraController.OnCameraSizeChange, Fit);
         Fit(0);
     }
 
@@ -44,7 +44,6 @@ public sealed class LookAtCamera : ViewCached
     {
         if (!_adaptiveScale)
             return;
-        IdleCameraController.OnCameraSizeChange -= Fit;
         Transform.LocalScale = _cachedScale; // or it would grow with each use
     }
 

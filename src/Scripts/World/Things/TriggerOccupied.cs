@@ -32,8 +32,7 @@ public sealed class TriggerOccupied : Component
 
     protected override void OnStart()
     {
-        _trigger.WhenTriggerEnter += OnEnter;
-        AtEnd(() => _trigger.WhenTriggerEnter -= OnEnter);
+        Hear(_trigger.WhenTriggerEnter, OnEnter);
         Hear(FacilityBreakageSignal, (_, _) => SetOccupiedState(true));
         Hear(SceneLoaded, OnScene);
     }

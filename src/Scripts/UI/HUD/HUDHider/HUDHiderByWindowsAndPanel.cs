@@ -9,7 +9,7 @@ public abstract class HUDHiderByWindowsAndPanel : HUDHiderWithAnimationByWindows
     {
         base.OnWake();
         HideAtOnce();
-        Panel.CanShow.OnValueChanged += OnPanelChanged;
+        Hear(Panel.CanShow.OnValueChanged, OnPanelChanged);
     }
 
     private void OnPanelChanged(bool canShow)
