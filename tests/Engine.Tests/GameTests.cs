@@ -141,4 +141,31 @@ public sealed class GameTests
         test.Frames();
         Assert.Equal(["too late"], test.Errors);
     }
+
+    [Fact]
+    public void Work_that_is_awaited_between_frames_returns_to_the_main_thread_too()
+    {
+        using var test = new TestGame();
+        var threads = new List<int>();
+        async Task Step()
+        {
+            await test.Game.Background.Run(() => { });
+            threads.Add(Environment.CurrentManagedThreadId);
+        }
+        async Task Work()
+        {
+            await Step();
+            await Step();
+            threads.Add(Environment.CurrentManagedThreadId);
+        }
+        var work = Work();
+        for (int step = 0; step < 2; step++)
+        {
+            test.Game.Background.Wait();
+            Assert.Equal(step, threads.Count);
+            test.Frames();
+        }
+        Assert.True(work.IsCompletedSuccessfully);
+        Assert.Equal(Enumerable.Repeat(Environment.CurrentManagedThreadId, 3), threads);
+    }
 }

@@ -32,7 +32,7 @@ public sealed class DataRouterInternalService : IDataRouterInternalService
         if (_dataRouterService != null)
             return;
         _dataRouterService = new DataRouterService(list);
-        Log.Info("[Data Router] Initialized");
+        Log.Debug("[Data Router] Initialized");
         _cachedEvents.ForEach(send => send(_dataRouterService));
         _cachedEvents.Clear();
     }

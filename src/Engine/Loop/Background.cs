@@ -3,7 +3,8 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>The one door to other threads, which only read, decode, compress and send. What was started here
-/// is known to be under way, and whoever awaits it goes on in a later frame on the main thread.</summary>
+/// is known to be under way, and whoever awaits it goes on in a later frame on the main thread, also when he began between
+/// two frames. Its tasks end only there, so nobody may block on them.</summary>
 public sealed class Background
 {
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
@@ -35,14 +36,15 @@ public sealed class Background
         return told.Task;
     }
 
-    /// <summary>Whoever awaits has been queued for the main thread before the work stops counting.</summary>
+    /// <summary>The news has been queued for the main thread before the work stops counting.</summary>
     private void Count(Task task, Action tell)
     {
+        var main = _main;
         Interlocked.Increment(ref _underWay);
         task.ContinueWith(
             _ =>
             {
-                tell();
+                main.Ended.Enqueue(tell);
                 Interlocked.Decrement(ref _underWay);
             },
             CancellationToken.None,
@@ -81,7 +83,12 @@ public sealed class Background
     }
 
     /// <summary>Carries on with what has been awaited.</summary>
-    internal void Return() => _main.RunPosted();
+    internal void Return()
+    {
+        var main = _main;
+        main.TellEnded();
+        main.RunPosted();
+    }
 
     /// <summary>For a restart: unfinished awaits never continue.</summary>
     internal void Drop()
@@ -95,6 +102,8 @@ public sealed class Background
         private readonly ConcurrentQueue<(SendOrPostCallback, object?)> _posted = new();
         private volatile bool _closed;
 
+        internal ConcurrentQueue<Action> Ended { get; } = new();
+
         public override void Post(SendOrPostCallback work, object? state)
         {
             if (!_closed)
@@ -104,6 +113,18 @@ public sealed class Background
         public override SynchronizationContext CreateCopy() => this;
 
         internal void Close() => _closed = true;
+
+        /// <summary>Who began to wait outside of a frame has no context to return to. He goes on in the thread that ends his
+        /// task, but only while that has no context either; else he would be sent to the pool.</summary>
+        internal void TellEnded()
+        {
+            if (Ended.IsEmpty)
+                return;
+            SetSynchronizationContext(null);
+            for (int n = Ended.Count; n > 0 && !_closed && Ended.TryDequeue(out var tell); n--)
+                tell();
+            SetSynchronizationContext(Game.Current.Background.Context);
+        }
 
         internal void RunPosted()
         {

@@ -38,6 +38,6 @@ internal sealed class Workshop(Background background)
         if (_onBench == null && !_expected.TryDequeue(out _onBench))
             return;
         if (!_made.ContainsKey(_onBench.Path))
-            _made[_onBench.Path] = background.Run(_onBench.Make);
+            background.Follow(_made[_onBench.Path] = Task.Run(_onBench.Make)); // asked before the frame's awaits return
     }
 }

@@ -46,9 +46,7 @@ public sealed class ModelRenderer : Component, IShowsModels
     }
 
     /// <summary>Shows another model in place of this one. When it has to be built first, it appears some frames later.</summary>
-    public void Show(Model model) => Game.Current.Do(() => ShowWhenBuilt(model)); // also between frames, it must return to the main thread
-
-    private async void ShowWhenBuilt(Model model)
+    public async void Show(Model model)
     {
         Model = model;
         float detail = Diorama.DetailOfThings(Object);

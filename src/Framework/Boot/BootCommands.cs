@@ -20,11 +20,11 @@ public sealed class LogBootSequenceCommand : Command
         int step = Manifest.Cursor;
         UpdateSignal.Dispatch(step);
         if (Manifest.TryGetCommandType(step - 1, out var last))
-            Log.Info($"[CONTEXT::Release] {last!.Spelled(full: true)}{Duration(now - Manifest.LastTime)}");
+            Log.Debug($"[CONTEXT::Release] {last!.Spelled(full: true)}{Duration(now - Manifest.LastTime)}");
         else
-            Log.Info($"[CONTEXT] PreExecuted time {Duration(now)}");
+            Log.Debug($"[CONTEXT] PreExecuted time {Duration(now)}");
         if (Manifest.TryGetCommandType(step, out var next))
-            Log.Info($"[CONTEXT::Execute] {next!.Spelled(full: true)}");
+            Log.Debug($"[CONTEXT::Execute] {next!.Spelled(full: true)}");
         else
         {
             InitializedSignal.Dispatch();

@@ -75,7 +75,7 @@ public class InstallerContext(ContextView? view = null, ContextFlags flags = Con
 
     private void Installation(IInstaller installer, CommandBinding sequence)
     {
-        Log.Info($"[CONTEXT::Binding] {installer}");
+        Log.Debug($"[CONTEXT::Binding] {installer}");
         try
         {
             installer.MapDependencies(InjectionBinder, MediationBinder, CommandBinder);

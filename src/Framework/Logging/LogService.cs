@@ -64,6 +64,8 @@ public class LogService : ILogService
     {
         if (_logHandler == null || !IsLogTypeAllowed(logType))
             return;
+        if (logType == LogType.DEBUG && Log.Filter > LogLevel.Debug) // finding the sender takes long
+            return;
         var sender = Sender();
         _logHandler.LogFormat(sender == "" ? message ?? "" : $"[{sender}] {message}", logType);
     }
@@ -96,7 +98,7 @@ public sealed class ConsoleLogHandler : ILogHandler
                 Log.Warning(message);
                 break;
             case LogType.DEBUG:
-                Log.Info(message);
+                Log.Debug(message);
                 break;
         }
     }

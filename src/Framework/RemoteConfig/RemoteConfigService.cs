@@ -180,7 +180,7 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
     private void Tell(string key, Offer offer)
     {
         if (offer.Status == RemoteConfigGetStatus.Default)
-            LogService.LogWarning("Used default value for: " + key);
+            LogService.LogDebug("Used default value for: " + key);
         else if (offer.Record is { } record)
             LogService.LogDebug(
                 $"{(offer.Status == RemoteConfigGetStatus.Cached ? "Used local cached value for: " : "Loaded Config: ")}{key}.\n"

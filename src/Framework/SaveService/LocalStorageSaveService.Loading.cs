@@ -48,7 +48,7 @@ partial class LocalStorageSaveService
         var path = Spell(key + options.Extension);
         if (!TryRead(key, out var json, options, text => IsUsable<T>(text, options)))
         {
-            LogService.LogWarning("File doesn't exists: " + path);
+            LogService.LogDebug("File doesn't exists: " + path);
             return false;
         }
         try

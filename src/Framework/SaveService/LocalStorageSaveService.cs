@@ -95,7 +95,7 @@ public partial class LocalStorageSaveService : ISaveService
     {
         if (!IsSaveAllowed)
         {
-            LogService.LogWarning("Save isn't allowed");
+            LogService.LogDebug("Save isn't allowed");
             return Task.CompletedTask;
         }
         options ??= new();
@@ -148,7 +148,7 @@ public partial class LocalStorageSaveService : ISaveService
     {
         if (!_isSaveAllowed && !forceSave)
         {
-            LogService.LogWarning("Save isn't allowed");
+            LogService.LogDebug("Save isn't allowed");
             return;
         }
         _forceSave = forceSave;

@@ -22,7 +22,7 @@ public sealed class VibrationService : IVibrationService
     public void Initialization()
     {
         if (!Motor.IsSupported)
-            LogService.LogWarning("Vibrations is not supported on this device");
+            LogService.LogDebug("Vibrations is not supported on this device");
     }
 
     public void TriggerSelection() => Motor.Play(HapticPattern.Selection);

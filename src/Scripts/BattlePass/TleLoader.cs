@@ -25,6 +25,6 @@ public sealed class TleLoader : Command
         if (BattlePassModel.GetActiveCalendar() is { } time)
             BattlePassModel.InitTleTiming(time);
         else
-            ILogService.LogWarning("Data of TLE is not active");
+            ILogService.LogDebug("Data of TLE is not active");
     }
 }

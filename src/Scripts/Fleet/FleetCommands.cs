@@ -115,7 +115,7 @@ public sealed class RecalculateAirplaneStarsCommand : Command
         float ratio = FleetModel.GetAirplaneConfig(AirplaneType)!.ExperienceRatio;
         int experience = (int)
             FleetModel[AirplaneType].FacilitiesInfo.Facilities.Sum(facility => (double)facility.GetCurrentUpgradesExperience(ratio));
-        Log.Info($"Airplane experience: {experience}");
+        Log.Debug($"Airplane experience: {experience}");
         AirplaneStarsModel.UpdateExperience(AirplaneType, experience);
     }
 }

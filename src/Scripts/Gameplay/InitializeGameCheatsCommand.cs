@@ -9,5 +9,9 @@ public sealed class InitializeGameCheatsCommand : Command
     [Inject]
     public IMainCheatView CheatView { get; set; }
 
-    public override void Execute() => CheatView.DisplayCheats(CheatService.RegisterCheats(CheatPages.GameplayContextKey));
+    public override void Execute()
+    {
+        if (Game.Current.Options.HasCheats)
+            CheatView.DisplayCheats(CheatService.RegisterCheats(CheatPages.GameplayContextKey));
+    }
 }

@@ -28,7 +28,7 @@ public sealed class CloudUtilitiesService : IUtilitiesCallback, ICloudUtilitiesC
     public void CloudInstanceIDFetched(string id)
     {
         CloudInstallationId = id;
-        Log.Info($"Cloud id: {id}");
+        Log.Debug($"Cloud id: {id}");
     }
 }
 

@@ -78,9 +78,10 @@ public class PurchaseProcessor<TExtension> : IPurchaseProcessor
 
     public void OnInitializeFailed(InitializationFailureReason reason, string message = "")
     {
-        Log.Warning("Billing failed to initialize!");
+        Action<string> tell = Game.Current.Options.HasStore ? Log.Warning : Log.Debug; // else it is closed on purpose
+        tell("Billing failed to initialize!");
         if (reason == InitializationFailureReason.PurchasingUnavailable)
-            Log.Warning($"Billing disabled!. Message: {message}");
+            tell($"Billing disabled!. Message: {message}");
         else if (reason == InitializationFailureReason.NoProductsAvailable)
             Log.Info($"No products available for purchase!. Message: {message}");
         else

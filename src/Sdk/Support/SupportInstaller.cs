@@ -36,7 +36,7 @@ public sealed class SupportProvider : Component
 {
     public long SessionID { get; } = BitConverter.ToInt64(Ids.New().ToByteArray()) & long.MaxValue;
 
-    protected override void OnWake() => Log.Info($"SessionID : {SessionID}");
+    protected override void OnWake() => Log.Debug($"SessionID : {SessionID}");
 }
 
 public sealed class SupportInstaller : Installer

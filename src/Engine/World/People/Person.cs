@@ -82,9 +82,7 @@ public sealed class Person : Component, IShowsModels
         _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer, Pose);
     }
 
-    private void Dress(PersonLook look) => Game.Current.Do(() => DressWhenBuilt(look));
-
-    private async void DressWhenBuilt(PersonLook look)
+    private async void Dress(PersonLook look)
     {
         _isDressing = true;
         await Figure.Build([.. Wardrobe.AllOf(look)], Detail);

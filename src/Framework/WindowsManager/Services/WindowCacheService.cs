@@ -52,7 +52,7 @@ public sealed class WindowCacheService : IWindowCacheService
     public void ClearWindowsCache(WindowLayers layer)
     {
         if (_windows.Count == 0)
-            LogService.LogWarning("Windows cache collection is empty");
+            LogService.LogDebug("Windows cache collection is empty");
         _windows.RemoveAll(w => w.WindowLayer == layer);
     }
 
