@@ -1,6 +1,10 @@
+using System.Runtime;
 using Engine.Desktop;
 using Quillmoor.Scripts;
 
+// What one start had to compile, the next one compiles ahead on another thread. The list belongs to the build, and lies with it.
+ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+ProfileOptimization.StartProfile("start.profile");
 if (!Window.CanOpen(out string reason))
 {
     Console.Error.WriteLine($"Quillmoor Airways needs a screen to play on, but {reason}.");
@@ -23,20 +27,21 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 }
 try
 {
+    var options = new GameOptions
+    {
+        DataFolder = data,
+        Language = Device.Language,
+        HasStore = args.Contains("--store"),
+        HasCheats = args.Contains("--cheats"),
+        OpensCheats = true,
+        HasTutorials = true,
+    };
+    var making = Task.Run(() => Airline.Start(options));
     Window.Prepare();
-    using var game = Airline.Start(
-        new GameOptions
-        {
-            DataFolder = data,
-            Language = Device.Language,
-            HasStore = args.Contains("--store"),
-            HasCheats = args.Contains("--cheats"),
-            OpensCheats = true,
-            HasTutorials = true,
-        }
-    );
-    using var window = new Window(game, "Quillmoor Airways");
-    window.Run();
+    var window = new Window(data, making.GetAwaiter().GetResult, "Quillmoor Airways");
+    using (window.Game)
+    using (window)
+        window.Run();
     return 0;
 }
 catch (DataFolderTakenException e)

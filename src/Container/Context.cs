@@ -66,6 +66,13 @@ public class Context
         game.Forgetting += Close;
     }
 
+    /// <summary>Works out how these classes are filled, and those that they ask for, before the first is made. For other threads.</summary>
+    public static void Study(IEnumerable<Type> classes)
+    {
+        foreach (var type in classes)
+            Plan.Study(type);
+    }
+
     /// <summary>Binds, and launches unless that is left to somebody else.</summary>
     public void Start()
     {

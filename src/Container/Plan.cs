@@ -24,6 +24,13 @@ internal sealed class Plan
 
     internal static Plan Of(Type type) => Known.GetOrAdd(type, static t => Make(t));
 
+    internal static void Study(Type type)
+    {
+        if (type.IsClass && !Known.ContainsKey(type))
+            foreach (var member in Of(type).Members)
+                Study(member.Type);
+    }
+
     private static Plan Make(Type type)
     {
         var classes = new Stack<Type>(); // base classes come first

@@ -12,6 +12,7 @@ public static class Airline
     public static Game Start(GameOptions options)
     {
         var game = Prepare(options);
+        Forerunner.Run(game);
         Begin(game);
         return game;
     }
@@ -21,6 +22,7 @@ public static class Airline
     public static Game StartWithoutPlaces(GameOptions options)
     {
         var game = Prepare(options);
+        Forerunner.Run(game);
         BeginWithoutPlaces(game);
         return game;
     }
@@ -41,7 +43,13 @@ public static class Airline
     }
 
     /// <summary>From the first scene on. While its services start, the one that players see next is being read.</summary>
-    internal static void Begin(Game game) => game.Scenes.Load(0).WhenDone(() => game.Scenes.Prepare($"{eSceneType.HeadquarterAirport}"));
+    internal static void Begin(Game game) => game.Scenes.Load(0).WhenDone(() => game.Scenes.Prepare($"{LikelyFirst(game)}"));
+
+    /// <summary>A guess, as no save has been read yet: beginners start with a flight.</summary>
+    private static eSceneType LikelyFirst(Game game) =>
+        game.Options.HasTutorials && game.Data.Files("Saves", $"{TutorialsSaveData.SaveKeyConst}.*").Count == 0
+            ? eSceneType.TakeOff
+            : eSceneType.HeadquarterAirport;
 
     /// <summary>The game with all that it knows, and nothing in it: for tools that show one thing alone.</summary>
     public static Game Prepare(GameOptions options) =>

@@ -84,8 +84,10 @@ internal sealed class InterfaceDrawing : IDisposable
         _nextScale = scale;
         if (scale == _scale || (_scale != 0 && !atOnce && _framesAtScale < SettledFrames))
             return false;
+        int side = scale > 1.3f ? 4096 : 2048;
+        if (_scale != 0 || side != _atlas.Side) // the first atlas is still empty
+            Renew(side);
         _scale = scale;
-        Renew(scale > 1.3f ? 4096 : 2048);
         return true;
     }
 

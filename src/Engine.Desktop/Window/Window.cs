@@ -22,9 +22,13 @@ public sealed class Window : IDisposable
     /// <summary>Ask <see cref="CanOpen"/> first: without a display the system ends the whole process.</summary>
     /// <param name="size">In pixels; none: as the player left it.</param>
     public Window(Game game, string title, Vector2? size = null)
+        : this(game.Options.DataFolder, () => game, title, size) { }
+
+    /// <summary>Opens while another thread makes the game; both take about as long. It is seen only when there is a game.</summary>
+    public Window(string dataFolder, Func<Game> awaitGame, string title, Vector2? size = null)
     {
         _title = title;
-        _sizeFile = size == null ? Path.Combine(game.Options.DataFolder, "window") : null;
+        _sizeFile = size == null ? Path.Combine(dataFolder, "window") : null;
         var known = size is { } pixels ? new WindowSize((int)pixels.X, (int)pixels.Y) : WindowSize.Read(_sizeFile!);
         SetTraceLogLevel(TraceLogLevel.Warning);
         // Smooth edges are made where they are needed: here they would cost a slow machine more than all the rest.
@@ -39,8 +43,8 @@ public sealed class Window : IDisposable
         SetExitKey(KeyboardKey.Null);
         if (size == null)
             Fit(known);
+        _showing = new(awaitGame());
         ClearWindowState(ConfigFlags.HiddenWindow);
-        _showing = new(game);
         _signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 

@@ -22,6 +22,8 @@ internal readonly record struct WindowSize(int Width, int Height)
 
     public static WindowSize? Read(string file)
     {
+        if (!File.Exists(file))
+            return null; // the first evening
         try
         {
             var parts = File.ReadAllText(file).Split(' ', StringSplitOptions.TrimEntries);
@@ -29,7 +31,7 @@ internal readonly record struct WindowSize(int Width, int Height)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return null; // the first evening
+            return null;
         }
 
         static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int n) ? n : null;

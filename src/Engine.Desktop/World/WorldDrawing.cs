@@ -20,7 +20,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
         _smooth = new("whole.vs", "smooth.fs");
     private readonly Effort _effort = new(Gl.IsSoftware);
     private readonly Stopwatch _sinceLast = new();
-    private LightMaps _maps = new(FinestShadows);
+    private LightMaps? _maps;
     private readonly int _mostSamples = Gl.MostSamples;
     private int _halvings;
     private readonly Coats _coats = new();
@@ -84,8 +84,8 @@ internal sealed unsafe class WorldDrawing : IDisposable
         if (_halvings == halvings)
             return;
         _halvings = halvings;
-        _maps.Dispose();
-        _maps = new(FinestShadows >> halvings);
+        _maps?.Dispose();
+        _maps = null;
     }
 
     private Target Rough(Target into, float scale)
@@ -125,7 +125,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
         _coats.Hour = stage.Globals.Has(TimeOfDay) ? stage.Globals.Color(TimeOfDay) : Color.White;
         _coats.Dissolved = stage.Globals.Number(Dissolved);
         var hour = sky.FollowsDay ? _coats.Hour : Color.White;
-        var maps = camera.Target == null ? _maps : _printMaps ??= new(FinestShadows / 2);
+        var maps = camera.Target == null ? _maps ??= new(FinestShadows >> _halvings) : _printMaps ??= new(FinestShadows / 2);
         float unit = Canvas.Scale(_game.Screen.Size) * (camera.Target == null ? into.Width / _game.Screen.Width : 1);
         var scene = new SceneValues(sky, ground, camera, hour)
         {

@@ -6,21 +6,24 @@ namespace Engine;
 /// happens to be loaded.</summary>
 public sealed class Classes
 {
-    private readonly ILookup<string, Type> _byName;
+    private readonly Lazy<Type[]> _all;
+    private readonly Lazy<ILookup<string, Type>> _byName;
 
+    /// <summary>Thousands of classes take their time to load, so other threads begin with that now.</summary>
     public Classes(IEnumerable<Assembly> rooms)
     {
-        All = rooms
-            .Prepend(typeof(Classes).Assembly)
-            .Distinct()
-            .SelectMany(r => r.GetTypes())
-            .Where(t => !t.FullName!.Contains('<')) // made by the compiler
-            .ToArray();
-        _byName = All.ToLookup(t => t.Name);
+        var loading = rooms.Prepend(typeof(Classes).Assembly).Distinct().Select(r => Task.Run(() => WrittenIn(r))).ToArray();
+        _all = new(() => [.. loading.SelectMany(room => room.GetAwaiter().GetResult())]);
+        _byName = new(() => All.ToLookup(t => t.Name));
     }
 
     /// <summary>In the order of the rooms.</summary>
-    public IReadOnlyList<Type> All { get; }
+    public IReadOnlyList<Type> All => _all.Value;
+
+    private static Type[] WrittenIn(Assembly room) => Array.FindAll(room.GetTypes(), t => !IsMadeByCompiler(t));
+
+    private static bool IsMadeByCompiler(Type type) =>
+        type.Name.Contains('<') || type.DeclaringType is { } outer && IsMadeByCompiler(outer);
 
     /// <summary>Those that can be made and are of that kind.</summary>
     public IEnumerable<Type> Of<T>() => Of(typeof(T));
@@ -31,7 +34,8 @@ public sealed class Classes
     /// <exception cref="AmbiguousMatchException">Several have that name.</exception>
     public Type? Find(string name, Type? kind = null)
     {
-        var found = _byName[name[(name.LastIndexOf('.') + 1)..]]
+        var found = _byName
+            .Value[name[(name.LastIndexOf('.') + 1)..]]
             .Where(t => kind?.IsAssignableFrom(t) ?? true)
             .Where(t => IsCalled(t, name))
             .ToArray();
@@ -45,6 +49,8 @@ public sealed class Classes
                 ),
         };
     }
+
+    internal IEnumerable<Type> Named(string name) => _byName.Value[name];
 
     private static bool IsCalled(Type type, string name) =>
         type.Name.Length == name.Length || FullName(type) == name || FullName(type).EndsWith("." + name);

@@ -27,6 +27,7 @@ internal sealed class ContentFiles
 {
     private readonly Dictionary<(ContentKind, string), ContentFile> _files = [];
     private readonly ConcurrentDictionary<string, Lazy<XDocument>> _read = new();
+    private readonly ConcurrentDictionary<string, bool> _prepared = new();
 
     internal List<Fault> Faults { get; } = [];
     internal IReadOnlyCollection<ContentFile> All => _files.Values;
@@ -63,7 +64,7 @@ internal sealed class ContentFiles
         }
     }
 
-    private static string Relative(string folder, string file) => System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/');
+    private static string Relative(string folder, string file) => file[folder.Length..].Replace('\\', '/').TrimStart('/');
 
     private static ContentKind KindOf(string file) =>
         System.IO.Path.GetExtension(file) switch
@@ -126,14 +127,20 @@ internal sealed class ContentFiles
             )
             .Value;
 
-    /// <summary>Reads ahead what building it will need; for other threads.</summary>
-    internal void Prepare(ContentFile file)
+    /// <summary>Reads the file and all that it names, with the kinds of element in them; for other threads.</summary>
+    internal void Prepare(ContentFile file, Action<XName> meet)
     {
+        if (!_prepared.TryAdd(file.FullPath, true))
+            return;
         try
         {
-            foreach (var from in Read(file).Descendants().Attributes("from"))
-                if (Find(ContentKind.Xml, from.Value) is { } template && !_read.ContainsKey(template.FullPath))
-                    Prepare(template);
+            foreach (var element in Read(file).Descendants())
+            {
+                meet(element.Name);
+                for (var said = element.FirstAttribute; said != null; said = said.NextAttribute)
+                    if (said.Name != "name" && Find(ContentKind.Xml, said.Value) is { } named)
+                        Prepare(named, meet);
+            }
         }
         catch (XmlException)
         {

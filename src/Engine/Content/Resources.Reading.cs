@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
@@ -7,6 +8,8 @@ namespace Engine;
 // What content itself names, and how files become things.
 public sealed partial class Resources
 {
+    private readonly ConcurrentDictionary<XName, bool> _met = new();
+
     /// <summary>What a field names.</summary>
     /// <exception cref="MissingContentException">It does not exist.</exception>
     internal object? Refer(Type type, string path)
@@ -42,6 +45,24 @@ public sealed partial class Resources
         return (SceneObject?)tree;
     }
 
+    // ---- on other threads
+
+    /// <summary>Does what can be done for a scene, template or asset before it is made, or for all in a folder. For other threads.</summary>
+    public void ReadAhead(string path)
+    {
+        foreach (var file in Files.Find(ContentKind.Xml, path) is { } one ? [one] : Files.In(path, ContentKind.Xml))
+            Prepare(file);
+    }
+
+    private void Prepare(ContentFile file) => Files.Prepare(file, Study);
+
+    private void Study(XName element)
+    {
+        if (_met.TryAdd(element, true))
+            foreach (var type in Classes.Named(element.LocalName).Where(Classes.IsFinished))
+                AuthoredType.Of(type);
+    }
+
     // ---- scenes
 
     /// <summary>The names in scenes/order.txt, one a line: the first line is scene 0.</summary>
@@ -53,7 +74,7 @@ public sealed partial class Resources
         var file =
             Files.Find(ContentKind.Xml, name)
             ?? throw new FileNotFoundException($"There is no scene {name}{Spelling.Hint(name, SceneOrder)}");
-        await Game.Current.Background.Run(() => Files.Prepare(file));
+        await Game.Current.Background.Run(() => Prepare(file));
         var roots = ReadRoot(file) == null ? [] : _treeReader.Read(file); // still nowhere, while the old scene goes on
         await BuildModelsOf(roots);
         return () => roots;

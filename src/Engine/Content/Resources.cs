@@ -60,7 +60,7 @@ public sealed partial class Resources
         where T : class
     {
         if (Files.Find(KindOf(typeof(T)), path) is { Kind: ContentKind.Xml } file)
-            await Game.Current.Background.Run(() => Files.Prepare(file));
+            await Game.Current.Background.Run(() => Prepare(file));
         return Get<T>(path);
     }
 

@@ -83,7 +83,11 @@ public sealed class Scenes
     }
 
     /// <summary>Begins to read a scene that will soon be loaded.</summary>
-    public void Prepare(string name) => _game.Do(() => _prepared[name] = Read(name));
+    public void Prepare(string name)
+    {
+        if (!_prepared.ContainsKey(name))
+            _game.Do(() => _prepared[name] = Read(name));
+    }
 
     private Task<Func<IReadOnlyList<SceneObject>>> Read(string name) =>
         Reader?.Invoke(name) ?? throw new InvalidOperationException("Nobody reads scenes: set Scenes.Reader.");

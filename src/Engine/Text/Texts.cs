@@ -19,12 +19,13 @@ public sealed partial class Texts
     private static readonly JsonSerializerOptions Format = new() { PropertyNameCaseInsensitive = true };
 
     private readonly Resources _resources;
+    private readonly Lazy<Dictionary<string, Dictionary<string, string>>> _own;
     private Dictionary<string, Dictionary<string, string>>? _terms;
     private bool _isOverlaid;
 
     internal Texts(Resources resources, string device)
     {
-        _resources = resources;
+        (_resources, _own) = (resources, new(Read));
         var listed = resources.Get<string>("Languages");
         Languages = listed == null ? [new("English", "English", "en")] : JsonSerializer.Deserialize<Language[]>(listed, Format)!;
         Device = FindLanguage(device);
@@ -45,7 +46,10 @@ public sealed partial class Texts
     /// <summary>Every term gives itself, to see where a text comes from.</summary>
     public bool ShowsTerms { get; set; }
 
-    private Dictionary<string, Dictionary<string, string>> Terms => _terms ??= Read();
+    private Dictionary<string, Dictionary<string, string>> Terms => _terms ??= _own.Value;
+
+    /// <summary>Reads them before the first is asked for. For other threads.</summary>
+    public void ReadAhead() => _ = _own.Value;
 
     /// <param name="language">Its name or code; a region may follow: "de-AT".</param>
     public Language? FindLanguage(string language)

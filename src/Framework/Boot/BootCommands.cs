@@ -36,14 +36,10 @@ public sealed class LogBootSequenceCommand : Command
     private static string Duration(double seconds) => $" - {(int)(seconds * 1000)}ms";
 }
 
-/// <summary>What the start has left over goes before the game begins.</summary>
+/// <summary>What the start has left over goes while the first scene is made.</summary>
 public sealed class ForceGCCollectCommand : Command
 {
-    public override void Execute()
-    {
-        GC.Collect();
-        GC.Collect();
-    }
+    public override void Execute() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 }
 
 /// <summary>Has a service made, at this point of the start at the latest.</summary>

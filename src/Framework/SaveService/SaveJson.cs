@@ -27,6 +27,7 @@ internal static class SaveJson
         new()
         {
             Converters = converters,
+            ContractResolver = PlainContracts.Shared,
             TypeNameHandling = isExplicit ? TypeNameHandling.All : TypeNameHandling.None,
             SerializationBinder = isExplicit ? new OwnTypes() : null,
             DateParseHandling = DateParseHandling.None, // texts stay as they were written

@@ -47,36 +47,53 @@ public sealed partial class RemoteLoader : Command
     {
         var start = AnalyticsCustomView.RealtimeSinceStartup;
         AnalyticsModel.GameRCUnpackingStart(start);
+        var texts = _configs.Where(row => row.Value.DataParseConfig is IGenericDataConfigSetter).ToDictionary(row => row.Key, Fetch);
         foreach (var (key, row) in _configs)
         {
             if (row.DataParseConfig is IAirplaneIdSetter ofAirplane)
                 ofAirplane.AirplaneType = GetAirplaneType(key);
             if (row.DataParseConfig is IGenericDataConfigSetter record)
-                Fill(key, record, row);
+                Fill(key, record, row, texts[key]);
             if (row.Config is { } table)
                 row.InitConfig?.Invoke(Binder, table);
         }
         AnalyticsModel.GameRCUnpackingComplete(start, AnalyticsCustomView.RealtimeSinceStartup);
     }
 
-    /// <summary>A text that is of no use gives way to the built-in one.</summary>
-    private void Fill(string key, IGenericDataConfigSetter record, RemoteDataContainer row)
+    /// <summary>A key's text, which another thread reads while the tables before it are filled.</summary>
+    private sealed record Fetched(string Text, bool IsBuiltIn, Task<object> Data);
+
+    private Fetched? Fetch(KeyValuePair<string, RemoteDataContainer> row)
     {
-        if (!IRemoteConfigService.TryGetConfig(key, out string? text, out var status) || text == null)
+        if (!IRemoteConfigService.TryGetConfig(row.Key, out string? text, out var status) || text == null)
+            return null;
+        bool isBuiltIn = status == RemoteConfigGetStatus.Default;
+        var standard = isBuiltIn ? null : BuiltInText(row.Key);
+        return new(text, isBuiltIn, Task.Run(() => TableText.Read(text, (IGenericDataConfigSetter)row.Value.DataParseConfig!, standard)));
+    }
+
+    /// <summary>A text that is of no use gives way to the built-in one.</summary>
+    private void Fill(string key, IGenericDataConfigSetter record, RemoteDataContainer row, Fetched? fetched)
+    {
+        if (fetched == null)
             Log.Error($"RemoteLoader => IRemoteConfigService can't fetch: {key}");
-        else if (status == RemoteConfigGetStatus.Default ? TryFill(text, null) : TryFill(text, BuiltInText(key)))
+        else if (TryFill(fetched.Text, fetched.Data.GetAwaiter().GetResult))
             return;
-        if (status == RemoteConfigGetStatus.Default || BuiltInText(key) is not { } builtIn || !TryFill(builtIn, null))
+        if (
+            fetched is { IsBuiltIn: true }
+            || BuiltInText(key) is not { } builtIn
+            || !TryFill(builtIn, () => TableText.Read(builtIn, record))
+        )
         {
             record.SetData(null);
             row.Config?.SetRemoteConfig(row.DataParseConfig!);
         }
 
-        bool TryFill(string json, string? standard)
+        bool TryFill(string json, Func<object> read)
         {
             try
             {
-                record.SetData(TableText.Read(json, record, standard));
+                record.SetData(read());
                 row.Config?.SetRemoteConfig(row.DataParseConfig!);
                 return true;
             }

@@ -1,6 +1,6 @@
 namespace Assets.Quillmoor.Scripts.RemoteConfigs;
 
-using System.Reflection;
+using global::Core.Utilities.Json;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Newtonsoft.Json.Serialization;
@@ -9,7 +9,7 @@ using Newtonsoft.Json.Serialization;
 /// played with is refused as a whole.</summary>
 public static class TableText
 {
-    public static readonly IContractResolver Contracts = new PlainContracts();
+    public static readonly IContractResolver Contracts = PlainContracts.Shared;
 
     /// <summary>A null counts as not written, so that records keep their empty lists and parts.</summary>
     public static readonly JsonSerializerSettings Settings = new()
@@ -55,11 +55,5 @@ public static class TableText
             throw new JsonException($"A row is missing: {missing.Subject}.");
         if (required.Any(row => row.IsOwnedAtStart) && !rows.Any(row => row.IsOwnedAtStart))
             throw new JsonException("A new player would own none of them.");
-    }
-
-    /// <summary>The reader would compile code for each of some 500 fields, which takes longer than all the reading.</summary>
-    private sealed class PlainContracts : DefaultContractResolver
-    {
-        protected override IValueProvider CreateMemberValueProvider(MemberInfo member) => new ReflectionValueProvider(member);
     }
 }

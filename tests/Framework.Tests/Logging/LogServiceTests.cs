@@ -34,7 +34,7 @@ public sealed class LogServiceTests : IDisposable
         LogServiceStatic.Instance.LogException(new InvalidOperationException("no luck"));
         Assert.Equal(
             [
-                "Info: [LogServiceTests] 1.5",
+                "Debug: [LogServiceTests] 1.5",
                 "Warning: [LogServiceTests] from a closure",
                 "Error: [LogServiceTests] from a routine",
                 "Error: [LogServiceTests] no luck",

@@ -1,0 +1,40 @@
+namespace Quillmoor.Scripts;
+
+using Assets.Quillmoor.Scripts.RemoteConfigs;
+using global::Core.Utilities.Json;
+
+/// <summary>Works out on other threads what the start will soon ask about classes and files, and what is then kept for the
+/// whole process. Nobody waits for it: what the main thread needs sooner, it works out itself.</summary>
+internal static class Forerunner
+{
+    private static bool _hasRun;
+
+    internal static void Run(Game game)
+    {
+        if (Interlocked.Exchange(ref _hasRun, true))
+            return;
+        var classes = game.Resources.Classes;
+        Task.Run(game.Texts.ReadAhead);
+        Task.Run(() => Files(game).ForEach(game.Resources.ReadAhead));
+        Task.Run(() => Context.Study(classes.Of<Command>().Concat(classes.Of<Component>())));
+        Task.Run(() => PlainContracts.Study(Records(classes)));
+    }
+
+    /// <summary>In the order in which the start comes to them.</summary>
+    private static List<string> Files(Game game) =>
+        [
+            game.Scenes.Order[1],
+            .. game.Resources.Classes.Of<IConfig>().Select(table => table.Name).Where(game.Resources.Has<Asset>),
+            .. game.Options.HasTutorials ? ["Tutorials"] : Array.Empty<string>(),
+            "Characters/Cast",
+        ];
+
+    /// <summary>What tables and saves are read as.</summary>
+    private static IEnumerable<Type> Records(Classes classes)
+    {
+        foreach (var type in classes.Of<IGenericDataConfigSetter>().Concat(classes.Of<ISavable>()))
+            for (var kind = type; kind != null; kind = kind.BaseType)
+                foreach (var record in kind.GenericTypeArguments)
+                    yield return record;
+    }
+}
