@@ -42,6 +42,18 @@ internal sealed class Table
         _rows.Add($"{name, -64}{costs[0], 10:0.000} ms{median, 10:0.000} ms{limit, 10:0.###} ms{garbage, 12:N0}{fault}");
     }
 
+    /// <summary>What was measured in one piece.</summary>
+    internal void Add(string name, double? limit, double milliseconds, long garbage) =>
+        _rows.Add($"{name, -64}{"", 13}{milliseconds, 10:0.000#} ms{limit, 10:0.###} ms{garbage, 12:N0}{(milliseconds > limit ? "  TOO SLOW" : "")}");
+
+    /// <summary>How much longer something takes than something else, from pairs of both.</summary>
+    /// <param name="limit">Percent.</param>
+    internal void AddShare(string name, double? limit, double[] ratios)
+    {
+        double median = 100 * (ratios.Order().ElementAt(ratios.Length / 2) - 1);
+        _rows.Add($"{name, -64}{"", 13}{median, 10:+0.0;-0.0} % {limit, 10} %{(median > limit ? "  TOO SLOW" : "")}");
+    }
+
     internal void Print()
     {
         Console.WriteLine($"{"", -64}{"best", 13}{"median", 13}{"limit", 13}{"garbage", 12}");

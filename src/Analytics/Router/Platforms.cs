@@ -72,7 +72,7 @@ public sealed class CloudService : TextOnlyService, ICloudService
     public override void SendEvent(string eventName, Dictionary<string, string>? context) =>
         Sdk.CloudSuite.LogEvent(
             eventName,
-            context?.Select(p => new KeyValuePair<string, object>(GetValidParamName(p.Key), GetValidParamValue(p.Value)))
+            context?.Select(p => new KeyValuePair<string, object>(GetValidParamName(p.Key), GetValidParamValue(p.Value))).ToArray()
         );
 
     public static string GetValidParamName(string? name) =>

@@ -5,8 +5,8 @@ public sealed partial class DataFolder
 {
     private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path
     private readonly Dictionary<string, string> _duePaths = []; // by key: the same few come with every coin
-    private TaskCompletionSource? _frame;
-    private bool _isFrameAwaited;
+    private TaskCompletionSource _frame = new();
+    private bool _hasFrameBegun, _isFrameAwaited;
 
     /// <summary>Asks for the content when the frame ends, once however often this is called, and writes it together with
     /// all the others of this frame. Who reads the file meanwhile gets what it would hold.</summary>
@@ -17,14 +17,15 @@ public sealed partial class DataFolder
         if (!_duePaths.TryGetValue(key, out var path))
             _duePaths[key] = path = PathOf(key);
         _due[path] = content;
-        return (_frame ??= new()).Task;
+_hasFrameBegun = true;
+return _frame.Task;
     }
 
     /// <summary>That task, for somebody who depends on it: its writing counts as <see cref="Background"/> work.</summary>
     public Task FrameStored()
     {
-        _isFrameAwaited = true;
-        return (_frame ??= new()).Task;
+        _hasFrameBegun = _isFrameAwaited = true;
+return _frame.Task;
     }
 
     /// <summary>For tools that live through weeks in seconds: frames only gather, and all is written when the game is left,
@@ -40,16 +41,16 @@ public sealed partial class DataFolder
     /// <summary>Before its time: for whoever is about to tear down what the contents are made from.</summary>
     public void EndFrame()
     {
-        if (_frame is not { } frame)
+        if (!_hasFrameBegun)
             return;
         var written = _writer.Add(MakeDue());
         (_isFrameAwaited ? _background.Follow(written) : written).ContinueWith(
-            frame.SetFromTask,
+            _frame.SetFromTask,
             CancellationToken.None,
             TaskContinuationOptions.ExecuteSynchronously,
             TaskScheduler.Default
         );
-        (_frame, _isFrameAwaited) = (null, false);
+        (_frame, _hasFrameBegun, _isFrameAwaited) = (new(), false, false);
     }
 
     /// <summary>One that cannot be made keeps its old file; it must not keep all the others from ever being saved.</summary>
@@ -57,20 +58,30 @@ public sealed partial class DataFolder
     {
         var due = _due.ToArray();
         _due.Clear();
-        var changes = new Dictionary<string, byte[]?>();
-        foreach (var paths in due.GroupBy(file => file.Value, file => file.Key))
+        var changes = new Dictionary<string, byte[]?>(due.Length);
+        for (int i = 0; i < due.Length; i++)
         {
-            try
-            {
-                var content = paths.Key();
-                foreach (var path in paths)
-                    changes[path] = content;
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, $"Data folder, \"{KeyOf(paths.First())}\"");
-            }
+            var (path, content) = due[i];
+            int first = 0;
+            while (due[first].Value != content)
+                first++;
+            if (first == i)
+                Make(path, content, changes);
+            else if (changes.TryGetValue(due[first].Key, out var made))
+                changes[path] = made;
         }
         return changes;
+    }
+
+    private void Make(string path, Func<byte[]?> content, Dictionary<string, byte[]?> changes)
+    {
+        try
+        {
+            changes[path] = content();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"Data folder, \"{KeyOf(path)}\"");
+        }
     }
 }

@@ -24,7 +24,7 @@ public sealed class AnalyticsService : IAnalyticsService
 
     public void TrackEvent(string eventName, Dictionary<string, object>? eventParameters = null, string? specificNetwork = null)
     {
-        Tracked?.Invoke(eventName, eventParameters);
+        Tracked?.Invoke(eventName, eventParameters?.ToDictionary());
         AnalyticsAdapter?.TrackEvent(eventName, eventParameters.WithIdOf(PlayerModel), specificNetwork);
     }
 

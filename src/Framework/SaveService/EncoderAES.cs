@@ -1,5 +1,6 @@
 namespace Core.SaveService;
 
+using System.Buffers.Text;
 using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text;
@@ -18,6 +19,15 @@ public sealed class EncoderAES(byte[] key, byte[] vector)
     {
         using var aes = Create();
         return aes.EncryptCbc(bytes, vector);
+    }
+
+    /// <summary>What <see cref="Encrypt(string)"/> does, from UTF-8 to UTF-8, without the copies in between.</summary>
+    public byte[] EncryptToBase64(ReadOnlySpan<byte> text)
+    {
+        using var aes = Create();
+        var file = new byte[Base64.GetMaxEncodedToUtf8Length(aes.GetCiphertextLengthCbc(text.Length))];
+        Base64.EncodeToUtf8InPlace(file, aes.EncryptCbc(text, vector, file), out _);
+        return file;
     }
 
     public byte[] Decrypt(byte[] bytes)

@@ -19,7 +19,7 @@ public partial class LocalStorageSaveService : ISaveService
     private BuildVersionData _currentBuildVersionData = new(null, 0);
     private EncoderAES _encoderAes = null!;
     private SaveFiles _files = null!;
-    private (Task? Stored, HashSet<string> Keys) _frame;
+    
 
     [Inject]
     public ILogService LogService { get; set; }
@@ -89,7 +89,7 @@ public partial class LocalStorageSaveService : ISaveService
     public virtual Task SaveAsynchronously<T>(T data, string key, int saveVersion, SaveOptionsRequest? options = null) =>
         SaveInternal(data, key, options, saveVersion) is { IsCompleted: true } refused ? refused : Game.Current.Data.FrameStored();
 
-    private int NextVersion(string key) => TryGetSaveVersion(key, out var known) ? ++known.Version : 0;
+    private int NextVersion(string key) => _saveVersions.TryGetValue(key, out var known) ? ++known.Version : 0;
 
     protected virtual Task SaveInternal<T>(T data, string key, SaveOptionsRequest? options, int saveVersion)
     {
@@ -98,50 +98,7 @@ public partial class LocalStorageSaveService : ISaveService
             LogService.LogDebug("Save isn't allowed");
             return Task.CompletedTask;
         }
-        options ??= new();
-        var save = new LocalSaveData
-        {
-            BuildVersionData = _currentBuildVersionData,
-            SaveVersion = saveVersion,
-            Save = data,
-        };
-        try
-        {
-            var stored = _files.Store(key + options.Extension, () => ToText(save, key, options));
-            SavePreloader.UpdatePreloadedSave(key, ""); // out of date
-            if (stored != _frame.Stored)
-                _ = TellOutcome(_frame = (stored, []));
-            _frame.Keys.Add(key);
-            return stored;
-        }
-        catch (Exception e) when (e is IOException or ArgumentException)
-        {
-            TellFailure(key, e);
-            return Task.FromException(e);
-        }
-    }
-
-    private string ToText(LocalSaveData save, string key, SaveOptionsRequest options)
-    {
-        var json = SaveJson.Write(save, options.IsExplicit);
-        SavePreloader.UpdatePreloadedSave(key, json);
-        return options.IsEncoding ? _encoderAes.Encrypt(json) : json;
-    }
-
-    private async Task TellOutcome((Task? Stored, HashSet<string> Keys) frame)
-    {
-        await frame.Stored!.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
-        foreach (var key in frame.Keys)
-            if (frame.Stored.Exception?.InnerException is { } failure)
-                TellFailure(key, failure);
-            else
-                LogService.LogDebug("Saved: " + key);
-    }
-
-    private void TellFailure(string key, Exception e)
-    {
-        LogService.LogError($"{(e is IOException ? "IO" : "Other")} save file exception for {key}: {e.Message}");
-        LogService.LogDebug("Not saved: " + key);
+        return Mark(data, key, options ?? DefaultOptions, saveVersion);
     }
 
     public virtual void SaveAll(bool forceSave = false)

@@ -20,13 +20,13 @@ internal sealed class SaveFiles(DataFolder data)
     private readonly Dictionary<string, (string Copy, string Main)> _keys = [];
 
     /// <param name="name">With its extension, and perhaps folders.</param>
-    /// <param name="text">Asked for at the end of the frame.</param>
+    /// <param name="content">Asked for at the end of the frame.</param>
     /// <returns>Ends when the frame's saves lie on the disk, or fails with the reason.</returns>
     /// <exception cref="IOException">Nothing may be saved under this name.</exception>
-    public Task Store(string name, Func<string> text) =>
+    public Task Store(string name, Func<byte[]?> content) =>
         _unread.Contains(name)
             ? throw new IOException("It could not be read, and is left as it is.")
-            : Change(name, () => Utf8.GetBytes(text()));
+            : Change(name, content);
 
     private Task Change(string name, Func<byte[]?> content)
     {

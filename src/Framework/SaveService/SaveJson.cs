@@ -1,7 +1,6 @@
 namespace Core.SaveService;
 
-using System.Globalization;
-using System.Text;
+
 using Core.Api.SaveService;
 using Core.Utilities.Json;
 using Core.Utilities.ObjectFormatter;
@@ -15,13 +14,8 @@ internal static class SaveJson
     /// <summary>Kept, as making one costs more than writing a record.</summary>
     private static readonly JsonSerializer Plain = JsonSerializer.Create(Settings(false, new VersionConverter()));
 
-    internal static string Write(LocalSaveData save, bool isExplicit)
-    {
-        var serializer = isExplicit ? JsonSerializer.Create(Settings(true, new VersionConverter())) : Plain;
-        var text = new StringWriter(new StringBuilder(8192), CultureInfo.InvariantCulture);
-        serializer.Serialize(text, save);
-        return text.ToString();
-    }
+    internal static void Write(LocalSaveData save, bool isExplicit, TextWriter text) =>
+        (isExplicit ? JsonSerializer.Create(Settings(true, new VersionConverter())) : Plain).Serialize(text, save);
 
     internal static JsonSerializerSettings Settings(bool isExplicit, params JsonConverter[] converters) =>
         new()

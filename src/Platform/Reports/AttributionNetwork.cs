@@ -43,7 +43,7 @@ public sealed class AttributionNetwork : Component
     public void SendEvent(string name, IReadOnlyDictionary<string, string>? parameters)
     {
         if (IsStarted && !IsStopped)
-            Events.Add(name, parameters);
+            Events.Add(name, parameters?.Select(p => new KeyValuePair<string, object>(p.Key, p.Value)).ToArray());
     }
 
     public void LogAdRevenue(string network, string mediation, double revenue, string currency, Dictionary<string, string> parameters) =>

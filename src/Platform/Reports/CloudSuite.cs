@@ -48,7 +48,7 @@ public sealed class CloudSuite : Component
     public ReportBook Events { get; } = new();
     public Dictionary<string, string> UserProperties { get; } = [];
 
-    public void LogEvent(string name, IEnumerable<KeyValuePair<string, object>>? parameters)
+    public void LogEvent(string name, ReadOnlySpan<KeyValuePair<string, object>> parameters)
     {
         if (IsCollecting)
             Events.Add(name, parameters);

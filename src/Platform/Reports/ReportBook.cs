@@ -9,18 +9,26 @@ public sealed record Report(string Name, IReadOnlyDictionary<string, object> Par
 public sealed class ReportBook
 {
     private const int Kept = 1000;
-    private readonly List<Report> _reports = [];
 
-    public IReadOnlyList<Report> All => _reports;
-    public Report? Last => _reports.LastOrDefault();
+    /// <summary>The oldest is used again for the newest: the game reports all day, and hardly anybody reads.</summary>
+    private readonly Queue<Page> _pages = [];
 
-    public int CountOf(string name) => _reports.Count(report => report.Name == name);
-
-    internal void Add<T>(string name, IEnumerable<KeyValuePair<string, T>>? parameters)
-        where T : notnull
+    private readonly record struct Page(string Name, List<KeyValuePair<string, object>> Parameters)
     {
-        if (_reports.Count == Kept)
-            _reports.RemoveAt(0);
-        _reports.Add(new(name, (parameters ?? []).DistinctBy(p => p.Key).ToDictionary(p => p.Key, object (p) => p.Value)));
+        public Report Read() => new(Name, Parameters.DistinctBy(p => p.Key).ToDictionary());
+    }
+
+    public IReadOnlyList<Report> All => [.. _pages.Select(page => page.Read())];
+
+    public Report? Last => _pages.Count == 0 ? null : _pages.Last().Read();
+
+    public int CountOf(string name) => _pages.Count(page => page.Name == name);
+
+    internal void Add(string name, ReadOnlySpan<KeyValuePair<string, object>> parameters)
+    {
+        var kept = _pages.Count == Kept ? _pages.Dequeue().Parameters : [];
+        kept.Clear();
+        kept.AddRange(parameters);
+        _pages.Enqueue(new(name, kept));
     }
 }

@@ -58,7 +58,9 @@ public sealed partial class AnalyticsModel
         SetUserProperty("balance_gems", PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Hard));
     }
 
-    private void SetUserProperty(string name, double value) =>
+    private void SetUserProperty(string name, int value) => UserProperties.SetUserProperties(name, AnalyticsHelper.VerifyField(value));
+
+private void SetUserProperty(string name, double value) =>
         UserProperties.SetUserProperties(name, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The player has signed in with an account of another service.</summary>

@@ -6,8 +6,10 @@ using static AnalyticsHelper;
 /// all of them leave through <see cref="TrackEvent"/>. What the player has not allowed is held back behind the service.</summary>
 public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
 {
-    [Inject]
-    public IAnalyticsService AnalyticsService { get; set; }
+    /// <summary>Filled anew for each event.</summary>
+    private readonly Dictionary<string, object> _parameters = [];
+
+    [Inject] public IAnalyticsService AnalyticsService { get; set; }
 
     [Inject]
     public ConfigsHolderModel ConfigsHolderModel { get; set; }
@@ -33,12 +35,14 @@ public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
     }
 
     /// <summary>Receivers tell numbers from texts: what may be missing is always a text, and empty then.</summary>
-    private void Send(EventName name, params ReadOnlySpan<(string Key, object Value)> parameters)
+    private void Send(EventName name, params ReadOnlySpan<(string Key, EventValue Value)> parameters) => Send(name, parameters, []);
+
+    private void Send(EventName name, ReadOnlySpan<(string Key, EventValue Value)> first, params ReadOnlySpan<(string Key, EventValue Value)> more)
     {
-        var all = new Dictionary<string, object>(parameters.Length + 1); // the service adds the player's id
-        foreach (var (key, value) in parameters)
-            all[key] = value;
-        TrackEvent(name.ToString(), all);
+        _parameters.Clear();
+        foreach (var (key, value) in first) _parameters[key] = value.Boxed;
+        foreach (var (key, value) in more) _parameters[key] = value.Boxed;
+        TrackEvent(VerifyField(name), _parameters);
     }
 
     private static void EventLog(string eventName, Dictionary<string, object> parameters) =>

@@ -8,6 +8,12 @@ public sealed class AnalyticsAirplaneData
     public int airplaneId;
     public string? runId;
     public List<(int Index, StepName Name)> steps = [];
+
+    /// <summary>A step is named at its start, at its end and by all that is earned in it.</summary>
+    private (string? Run, int Index, string Text) _lastStepId;
+
+    public string StepId(int index) =>
+        (_lastStepId.Run == runId && _lastStepId.Index == index ? _lastStepId : _lastStepId = (runId, index, $"{runId}-{index}")).Text;
 }
 
 /// <summary>How many suitcases of a kind were opened at one time.</summary>
@@ -70,13 +76,14 @@ public sealed class AnalyticsSave()
     public int GetStepIndex(int airplaneId, StepName stepName, bool addNewStep)
     {
         var steps = GetAirplaneData(airplaneId).steps;
-        if (!addNewStep && steps.FindLast(step => step.Name == stepName).Index is > 0 and var known)
-            return known;
+        for (int i = steps.Count - 1; i >= 0 && !addNewStep; i--)
+if (steps[i].Name == stepName) return steps[i].Index;
         steps.Add((steps.LastOrDefault().Index + 1, stepName));
         return steps[^1].Index;
     }
 
-    public string GetStepId(int airplaneId, StepName stepName) => $"{GetRunId(airplaneId)}-{GetStepIndex(airplaneId, stepName, false)}";
+    public string GetStepId(int airplaneId, StepName stepName) { GetRunId(airplaneId); // begins one if there is none
+return GetAirplaneData(airplaneId).StepId(GetStepIndex(airplaneId, stepName, false)); }
 
     /// <returns>The count so far; it begins anew whenever the text of the time is another.</returns>
     public int AddLootboxesCountByType(eLootBoxTypes lootboxesType, string serverTime, int count)

@@ -51,34 +51,34 @@ public static partial class EnumsHelper
     }
 
     public static eAirplaneClass GetPlaneClass(this eAirplaneType airplaneType) =>
-        airplaneType.GetAttribute<AirplaneClassAttribute>()?.AirplaneClass ?? eAirplaneClass.Passengers;
+        Marks<eAirplaneType, AirplaneClassAttribute>.Of(airplaneType)?.AirplaneClass ?? eAirplaneClass.Passengers;
 
     public static ScreenType GetScreenType(this eFacilityType facility) =>
-        facility.GetAttribute<ScreenTypeEnumAttribute>()?.ScreenType ?? ScreenType.main_screen;
+        Marks<eFacilityType, ScreenTypeEnumAttribute>.Of(facility)?.ScreenType ?? ScreenType.main_screen;
 
     public static ItemName GetItemName(this eFacilityType facility) =>
-        facility.GetAttribute<ItemNameEnumAttribute>()?.ItemName ?? ItemName.None;
+        Marks<eFacilityType, ItemNameEnumAttribute>.Of(facility)?.ItemName ?? ItemName.None;
 
-    public static ItemName GetItemName(this eUpgradeItem item) => item.GetAttribute<ItemNameEnumAttribute>()?.ItemName ?? ItemName.None;
+    public static ItemName GetItemName(this eUpgradeItem item) => Marks<eUpgradeItem, ItemNameEnumAttribute>.Of(item)?.ItemName ?? ItemName.None;
 
     public static ItemName GetCrewItemName(this eFacilityType facility) =>
-        facility.GetAttribute<ItemNameWithCrewEnumAttribute>()?.ItemName ?? ItemName.None;
+        Marks<eFacilityType, ItemNameWithCrewEnumAttribute>.Of(facility)?.ItemName ?? ItemName.None;
 
     /// <summary>Where in the airplane the item stands.</summary>
     public static InteractablePointType GetInteractablePoint(this eUpgradeItem item) =>
-        item.GetAttribute<InteractablePointEnumAttribute>()?.InteractablePoint ?? InteractablePointType.Null;
+        Marks<eUpgradeItem, InteractablePointEnumAttribute>.Of(item)?.InteractablePoint ?? InteractablePointType.Null;
 
     public static StepName GetStepName(this eFacilityType facility) =>
-        facility.GetAttribute<StepNameEnumAttribute>()?.StepName ?? StepName.seats;
+        Marks<eFacilityType, StepNameEnumAttribute>.Of(facility)?.StepName ?? StepName.seats;
 
     public static StepType GetStepType(this eAirplaneSchedulePhase phase) =>
-        phase.GetAttribute<StepTypeEnumAttribute>()?.StepType ?? StepType.activity;
+        Marks<eAirplaneSchedulePhase, StepTypeEnumAttribute>.Of(phase)?.StepType ?? StepType.activity;
 
     public static LevelType GetLevelType(this eAirplaneClass airplaneClass) =>
-        airplaneClass.GetAttribute<LevelTypeEnumAttribute>()?.LevelType ?? LevelType.classic;
+        Marks<eAirplaneClass, LevelTypeEnumAttribute>.Of(airplaneClass)?.LevelType ?? LevelType.classic;
 
     public static eMissionLogicType GetMissionLogicType(this eMissionType mission) =>
-        mission.GetAttribute<MissionLogicEnumAttribute>()?.MissionLogicType ?? eMissionLogicType.None;
+        Marks<eMissionType, MissionLogicEnumAttribute>.Of(mission)?.MissionLogicType ?? eMissionLogicType.None;
 
     public static eSceneType GetSceneTypeByAirplaneSchedulePhase(this eAirplaneSchedulePhase phase) =>
         phase switch

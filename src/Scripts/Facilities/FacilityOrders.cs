@@ -5,11 +5,7 @@ using static AnalyticsHelper;
 /// <summary>What the player can buy for a facility. Each order checks all, then takes, gives and saves within one frame.</summary>
 public sealed class FacilityOrders
 {
-    [Inject]
-    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-
-    [Inject]
-    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+    
 
     [Inject]
     public PlayerMoneyModel Money { get; set; }
@@ -76,18 +72,9 @@ public sealed class FacilityOrders
         );
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
-        if (!FleetModel.IsSelectedAirplane() || FleetModel.SelectedAirplaneType != facility.AirplaneOwner)
-            Recount(facility);
         Save(facility);
         OnPlaneFacilityUpgradeSignal.Dispatch(facility.FacilityType, part.UpgradeItem);
         return true;
-    }
-
-    /// <summary>The shown airplane has its own model for this.</summary>
-    private void Recount(FacilityData facility)
-    {
-        RecalculateAirplaneStarsSignal.Dispatch(facility.AirplaneOwner);
-        TotalIncomeUpdateRequestSignal.Dispatch();
     }
 
     // ---- crew

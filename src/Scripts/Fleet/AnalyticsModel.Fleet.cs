@@ -38,21 +38,19 @@ public sealed partial class AnalyticsModel
         AnalyticsSave.StartRun(airplaneId);
         SaveData();
         var airplane = FleetModel[(eAirplaneType)airplaneId];
-        string home = $"{MapModel.GetRegionHeadquarter(0)?.Name}",
-            away =
-                $"{(MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name}";
+        string? home = MapModel.GetRegionHeadquarter(0)?.Name, away = (MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name;
         var (from, to) = airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport ? (home, away) : (away, home);
         Send(
             EventName.level_start,
             ("run_id", GetRunId(airplaneId)),
-            ("level_type", $"{levelType}"),
+            ("level_type", VerifyField(levelType)),
             ("level_index", ""),
             ("level_name", ""),
             ("airplane", GetAirplaneName(airplaneId)),
             ("departure_city", from),
             ("assigned_gate", GetGateName(gateId)),
             ("destination", to),
-            ("total_seats", $"{airplane.Seats}")
+            ("total_seats", VerifyField(airplane.Seats))
         );
     }
 
@@ -69,8 +67,8 @@ public sealed partial class AnalyticsModel
             ("run_id", GetRunId(airplaneId)),
             ("step_index", AnalyticsSave.GetStepIndex(airplaneId, stepName, addNewStep)),
             ("step_id", GetStepId(airplaneId, stepName)),
-            ("step_type", $"{stepType}"),
-            ("step_name", $"{stepName}")
+            ("step_type", VerifyField(stepType)),
+            ("step_name", VerifyField(stepName))
         );
 
     /// <summary>After an absence: the step at which it is found, numbered as if those before it had been told.</summary>
@@ -96,8 +94,8 @@ public sealed partial class AnalyticsModel
             ("run_id", GetRunId(airplaneId)),
             ("step_index", AnalyticsSave.GetStepIndex(airplaneId, stepName, false)),
             ("step_id", GetStepId(airplaneId, stepName)),
-            ("success", $"{success}"),
-            ("final_ticket_price", $"{finalTicketPrice}")
+            ("success", VerifyField(success)),
+            ("final_ticket_price", VerifyField(finalTicketPrice))
         );
 
     /// <summary>The player has sped up the use of a facility.</summary>
@@ -138,7 +136,7 @@ public sealed partial class AnalyticsModel
             airplane.AirplaneFacilities.currentFlightWages,
             airplane.AirplaneId == FleetModel.SelectedAirplaneId ? ScreenType.airplane : ScreenType.offscreen,
             ItemCategory.wages,
-            $"{airplane.AirplaneType}"
+            VerifyField(airplane.AirplaneType)
         );
 
     public void AutomatedIncome(FacilityData facility)

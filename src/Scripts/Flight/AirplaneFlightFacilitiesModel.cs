@@ -11,11 +11,7 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
     [Inject]
     public FleetModel FleetModel { get; set; }
 
-    [Inject]
-    public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
-
-    [Inject]
-    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+    
 
     [Inject]
     public PlayerMoneyChange PlayerMoneyChange { get; set; }
@@ -49,13 +45,7 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
             facility.FacilityUpgraded.Remove(FacilityUpgraded);
     }
 
-    /// <summary>Stars first: a new one raises the tickets, and so the income.</summary>
-    private void FacilityUpgraded(FacilityData facility, int part)
-    {
-        RecalculateAirplaneStarsSignal.Dispatch(facility.AirplaneOwner);
-        TotalIncomeUpdateRequestSignal.Dispatch();
-        SetChanged();
-    }
+    private void FacilityUpgraded(FacilityData facility, int part) => SetChanged();
 
     // ---- facilities and their views
 

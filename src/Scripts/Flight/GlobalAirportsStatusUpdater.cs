@@ -205,7 +205,7 @@ public sealed class GlobalAirportsStatusUpdater
             Math.Truncate(price),
             null,
             ItemCategory.cargo_tax,
-            $"{airplane.AirplaneType}"
+            VerifyField(airplane.AirplaneType)
         );
         PlayerMoneyChange.Dispatch([new(CurrencyType.Soft, -price, LocalizationModel.GetLocale("Common/UIKEY_CARGO_TAXL_NOTIFICATION"))]);
     }

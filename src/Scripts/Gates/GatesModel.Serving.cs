@@ -148,7 +148,7 @@ public sealed partial class GatesModel
             return;
         double amount = (double)GetTicketsPrice(airplane, gate) * boarded;
         gate.TriggerServeNumberIncreased(amount);
-        AddCurrencySignal.Dispatch(new(CurrencyType.Soft, amount));
+        AddCurrencySignal.DispatchEarnings(amount);
     }
 
     private void LoadCargo(GateUpgradable gate, AirplaneData airplane)

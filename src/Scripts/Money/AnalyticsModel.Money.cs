@@ -1,10 +1,11 @@
 namespace Quillmoor.Scripts.Analytics;
 
+using System.ComponentModel;
 using static AnalyticsHelper;
 
 public static partial class AnalyticsHelper
 {
-    public static string GetCurrencyName(CurrencyType currency) => currency.ToDescription();
+    public static string GetCurrencyName(CurrencyType currency) => Marks<CurrencyType, DescriptionAttribute>.Of(currency)?.Description ?? VerifyField(currency);
 
     /// <summary>Where tickets were sold, as far as the player could see.</summary>
     public static EventName GetTicketsSource(eSceneType shown) =>
@@ -103,7 +104,7 @@ public sealed partial class AnalyticsModel
         );
     }
 
-    private sealed record Gain(
+    private readonly record struct Gain(
         EventName Source,
         double Quantity,
         CurrencyType? Currency,
@@ -117,11 +118,11 @@ public sealed partial class AnalyticsModel
 
     private void SendGain(Gain gain, bool isSafeFull, bool isBoosted)
     {
-        (string, object)[] common =
+        ReadOnlySpan<(string, EventValue)> common =
         [
-            ("source_type", $"{gain.Source}"),
-            ("source_id", $"{gain.SourceId}"),
-            ("currency_name", gain.Resource?.ToString() ?? GetCurrencyName(gain.Currency ?? CurrencyType.Null)),
+            ("source_type", VerifyField(gain.Source)),
+            ("source_id", gain.SourceId),
+            ("currency_name", gain.Resource != null ? VerifyField(gain.Resource) : GetCurrencyName(gain.Currency ?? CurrencyType.Null)),
             ("quantity", gain.Quantity),
             ("Date_time", GetCurrentTime()),
         ];
@@ -134,18 +135,16 @@ public sealed partial class AnalyticsModel
         bool? isStoreFull = gain.Resource is { } resource
             ? gain.Source != EventName.initial_balance && WarehouseResourcesModel.IsWarehouseFull(resource)
             : null;
-        Send(
-            EventName.sc_get,
-            [
-                .. common,
-                ("number_of_stacks", $"{gain.Stacks}"),
-                ("avg_collect_time", $"{gain.CollectTime}"),
-                ("production_line", $"{gain.ProductionLine}"),
+        Send(EventName.sc_get,
+            common,
+
+                ("number_of_stacks", VerifyField(gain.Stacks)),
+                ("avg_collect_time", VerifyField(gain.CollectTime)),
+                ("production_line", gain.ProductionLine),
                 ("multiplier_is_active", isBoosted),
                 ("safe_deposit_full", isSafeFull),
-                ("resource_deposit_full", $"{isStoreFull}"),
-                ("mission_completed", $"{gain.MissionCompleted}"),
-            ]
+                ("resource_deposit_full", VerifyField(isStoreFull)),
+                ("mission_completed", VerifyField(gain.MissionCompleted))
         );
     }
 

@@ -5,7 +5,7 @@ using static AnalyticsHelper;
 // What the player spends. Each purchase is told twice under one transaction: as money that leaves, and as goods that come.
 public sealed partial class AnalyticsModel
 {
-    private sealed record Goods(
+    private readonly record struct Goods(
         ItemType Type,
         string? Name,
         double Quantity,
@@ -96,12 +96,12 @@ public sealed partial class AnalyticsModel
         Send(
             name,
             ("transaction_id", transactionId),
-            ("current_screen", $"{screen}"),
-            ("item_type", $"{goods.Type}"),
-            ("item_category", $"{goods.Category}"),
-            ("item_production_line", $"{goods.ProductionLine}"),
-            ("item_name", $"{goods.Name}"),
-            ("item_level", $"{goods.Level}"),
+            ("current_screen", VerifyField(screen)),
+            ("item_type", VerifyField(goods.Type)),
+            ("item_category", VerifyField(goods.Category)),
+            ("item_production_line", goods.ProductionLine),
+            ("item_name", goods.Name),
+            ("item_level", VerifyField(goods.Level)),
             ("quantity", goods.Quantity),
             ("currency_name", currency),
             ("cost", cost)
@@ -113,13 +113,13 @@ public sealed partial class AnalyticsModel
     {
         Send(
             EventName.item_get,
-            ("source_type", $"{sourceType}"),
-            ("source_id", $"{sourceId}"),
-            ("item_type", $"{goods.Type}"),
-            ("item_category", $"{goods.Category}"),
-            ("item_production_line", $"{goods.ProductionLine}"),
-            ("item_name", $"{goods.Name}"),
-            ("item_level", $"{goods.Level}"),
+            ("source_type", VerifyField(sourceType)),
+            ("source_id", sourceId),
+            ("item_type", VerifyField(goods.Type)),
+            ("item_category", VerifyField(goods.Category)),
+            ("item_production_line", goods.ProductionLine),
+            ("item_name", goods.Name),
+            ("item_level", VerifyField(goods.Level)),
             ("quantity", goods.Quantity),
             (
                 "construction_time",

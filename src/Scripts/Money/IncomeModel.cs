@@ -25,9 +25,7 @@ public sealed class IncomeModel
     public GameEvent<int> OnTotalIncomeChanged { get; } = new();
     public int TotalIncomePerMinute { get; private set; }
     public int TotalIncomePerMinuteWithoutBooster { get; private set; }
-    public int[] GatesIds => [.. _gates.Keys];
-    public int[] GatesValues => [.. _gates.Values.Select(gate => gate.Now)];
-    public int[] GatesValuesWithoutBuster => [.. _gates.Values.Select(gate => gate.WithoutBooster)];
+    public int[] GatesIds { get; private set; } = [];
 
     /// <summary>Learns which airplanes and gates there are. All other ids read 0, whatever is written.</summary>
     public void InitializeModel()
@@ -38,6 +36,7 @@ public sealed class IncomeModel
             _airplanes[airplane.AirplaneId] = new();
         foreach (var gate in GatesModel.GetGatesList())
             _gates[gate.ID] = new();
+GatesIds = [.. _gates.Keys];
     }
 
     public void UpdateTotalIncomePerMinute(int value)
@@ -59,7 +58,9 @@ public sealed class IncomeModel
 
     public int GetGateIncomePerMinute(int gateId) => Gate(gateId).Now;
 
-    public int GetGateIncomePerMinuteNextLevel(int gateId) => Gate(gateId).NextLevel;
+    public int GetGateIncomePerMinuteWithoutBooster(int gateId) => Gate(gateId).WithoutBooster;
+
+public int GetGateIncomePerMinuteNextLevel(int gateId) => Gate(gateId).NextLevel;
 
     public void UpdateAirplaneIncomePerMinute(int airplaneId, int value) => Airplane(airplaneId).Now = value;
 

@@ -78,11 +78,9 @@ public sealed class TotalIncomeUpdateCommand : Command
     public override void Execute()
     {
         IncomeModel.InitializeModel();
-        foreach (int gate in IncomeModel.GatesIds)
-            GateIncomePerMinuteSignal.Dispatch(gate);
-        IncomeModel.UpdateTotalIncomePerMinute(Sum(IncomeModel.GatesValues));
-        IncomeModel.UpdateTotalIncomePerMinuteWithoutBooster(Sum(IncomeModel.GatesValuesWithoutBuster));
-    }
-
-    private static int Sum(IEnumerable<int> incomes) => int.CreateSaturating(incomes.Sum(income => (long)income));
+        long now = 0, withoutBooster = 0;
+foreach (int gate in IncomeModel.GatesIds) { GateIncomePerMinuteSignal.Dispatch(gate);
+now += IncomeModel.GetGateIncomePerMinute(gate); withoutBooster += IncomeModel.GetGateIncomePerMinuteWithoutBooster(gate); }
+        IncomeModel.UpdateTotalIncomePerMinute(int.CreateSaturating(now));
+IncomeModel.UpdateTotalIncomePerMinuteWithoutBooster(int.CreateSaturating(withoutBooster)); }
 }

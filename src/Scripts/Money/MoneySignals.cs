@@ -39,7 +39,17 @@ public record struct CurrencyNotificationInfo(
 );
 
 /// <summary>The only way in which money is given.</summary>
-public sealed class AddCurrencySignal : Signal<AddCurrencyParameters>;
+public sealed class AddCurrencySignal : Signal<AddCurrencyParameters>
+{
+    private readonly AddCurrencyParameters _earnings = new(CurrencyType.Soft, 0);
+
+    /// <summary>For tickets and cabins, which pay many times in a second: all of them use the same grant.</summary>
+    public void DispatchEarnings(double dollars)
+    {
+        _earnings.currencyAmount = dollars;
+        Dispatch(_earnings);
+    }
+}
 
 /// <summary>Gives or takes money, and shows a notice for each change.</summary>
 public sealed class PlayerMoneyChange : Signal<CurrencyNotificationInfo[]>;

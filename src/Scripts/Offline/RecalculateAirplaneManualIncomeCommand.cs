@@ -117,7 +117,7 @@ public sealed class RecalculateAirplaneManualIncomeCommand : Command
     private void Pay(eFacilityType from, double amount)
     {
         double fits = PlayerMoneyModel.CheckSoftLimits(amount, exceedsLimit: false);
-        AddCurrencySignal.Dispatch(new(CurrencyType.Soft, amount, isFromAnimation: false, withoutNotify: false));
+        AddCurrencySignal.DispatchEarnings(amount);
         if (fits > 0)
             OnManualIncomeFromFacilitySignal.Dispatch(from, fits);
     }

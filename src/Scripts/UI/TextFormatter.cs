@@ -8,6 +8,8 @@ using static global::Core.Utilities.StringFormatter.StringFormatter;
 /// nobody reads more money than they have.</summary>
 public static class TextFormatter
 {
+    private const string AllDecimals = "0.###############";
+
     public static string ToIdleFormat(this int value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
 
     public static string ToIdleFormat(this long value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
@@ -17,27 +19,33 @@ public static class TextFormatter
     public static string ToIdleFormat(this double value, int digits, int skipThousand) => FormatCoinsForUi(value, digits, skipThousand);
 
     /// <param name="skipThousand">Groups of thousands that show no decimals: with 1, amounts below 1000.</param>
-    public static string FormatCoinsForUi(double amount, int digits, int skipThousand)
+    /// <param name="shown">Is the answer while it still says the same: most payments change nothing that can be read.</param>
+    public static string FormatCoinsForUi(double amount, int digits, int skipThousand, string? shown = null)
     {
         int group = amount == 0 ? 0 : Math.Max(0, (int)(Math.Log10(Math.Abs(amount)) / 3));
-        var text = DotFormat(amount / Math.Pow(1000, group), group < skipThousand ? 0 : digits);
-        return (text == "-0" ? "0" : text) + Suffix(group);
+        Span<char> room = stackalloc char[32];
+        (amount / Math.Pow(1000, group)).TryFormat(room, out int length, AllDecimals, CultureInfo.InvariantCulture);
+        var number = Cut(room[..length], '.', group < skipThousand ? 0 : digits);
+        if (number is "-0")
+            number = "0";
+        string suffix = Suffix(group);
+        return shown != null && shown.AsSpan().StartsWith(number) && shown.AsSpan(number.Length).SequenceEqual(suffix) ? shown : string.Concat(number, suffix);
     }
 
     public static string FormatCoinsSpeed(float speed) => speed.ToIdleFormat(2, 1) + "/ SEC";
 
     public static string DotFormat(double value, int digits) =>
-        DotFormat(value.ToString("0.###############", CultureInfo.InvariantCulture), digits);
+        DotFormat(value.ToString(AllDecimals, CultureInfo.InvariantCulture), digits);
 
     public static string DotFormat(float value, int digits) => DotFormat(value.ToString("0.#######", CultureInfo.InvariantCulture), digits);
 
     public static string DotFormat(string value, int digits) => DotFormat(value, value.Contains(',') ? "," : ".", digits);
 
     /// <summary>Cuts a number's text after some decimals, and then the zeros at its end.</summary>
-    public static string DotFormat(string value, string separator, int digits)
-    {
-        int place = value.IndexOf(separator, StringComparison.Ordinal);
-        return place < 0 ? value : value[..Math.Min(value.Length, place + 1 + digits)].TrimEnd('0').TrimEnd(separator[0]);
+    public static string DotFormat(string value, string separator, int digits) => new(Cut(value, separator[0], digits));
+
+private static ReadOnlySpan<char> Cut(ReadOnlySpan<char> value, char separator, int digits) { int place = value.IndexOf(separator);
+        return place < 0 ? value : value[..Math.Min(value.Length, place + 1 + digits)].TrimEnd('0').TrimEnd(separator);
     }
 
     /// <summary>Hours and minutes of the day.</summary>

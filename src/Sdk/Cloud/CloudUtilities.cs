@@ -43,7 +43,8 @@ public sealed class CloudUtilities : ModuleTemplate, CloudModule
 
     public void SetUserProperties(string key, string value)
     {
-        TessalyLog.Debug($"[CloudUtilities] Cloud Set User Properties with key {key} and value {value}");
+        if (TessalyLog.IsDebugMode)
+TessalyLog.Debug($"[CloudUtilities] Cloud Set User Properties with key {key} and value {value}");
         if (_cloudReady)
             Core.CloudSuite.SetUserProperty(key, value);
         else

@@ -38,12 +38,12 @@ public static class TessalyLog
 
     internal static void Error(string text) => Log(text, TessalyLogLevel.ERROR);
 
-    /// <summary>A debug line that ends in an event's parameters.</summary>
-    internal static void Debug<T>(string text, Dictionary<string, T>? parameters)
+    /// <summary>A debug line that ends in an event, put together only where it is written.</summary>
+    internal static void Debug<T>(string text, string eventName, Dictionary<string, T>? parameters)
     {
         if (IsDebugMode)
             Debug(
-                $"{text}, parameters = {(parameters is { Count: > 0 } ? string.Concat(parameters.Select(p => $"{p.Key} : {p.Value} | ")) : "none")}"
+                $"{text} {eventName}, parameters = {(parameters is { Count: > 0 } ? string.Concat(parameters.Select(p => $"{p.Key} : {p.Value} | ")) : "none")}"
             );
     }
 }

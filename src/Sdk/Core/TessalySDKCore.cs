@@ -57,7 +57,13 @@ public sealed partial class TessalySDKCore : Component
     public IEnumerable<ModuleWithConsent> ConsentModules => _modules.OfType<ModuleWithConsent>();
 
     public T Module<T>()
-        where T : class => _modules.OfType<T>().First();
+        where T : class
+    {
+        foreach (var module in _modules)
+            if (module is T wanted)
+                return wanted;
+        throw new InvalidOperationException($"The SDK has no {typeof(T).Name}.");
+    }
 
     public AdvertisingIdManager GetAdvertisingManager() => _advertisingIdManager;
 

@@ -118,7 +118,7 @@ public sealed class AttributionSDK(TessalySDKCore core, Action installReported) 
 
     public override void TrackEvent(string eventName, TextParameters parameters)
     {
-        TessalyLog.Debug($"[Attribution][Acquisition] Attribution -> TrackEvent {eventName}", parameters);
+        TessalyLog.Debug("[Attribution][Acquisition] Attribution -> TrackEvent", eventName, parameters);
         core.Attribution.SendEvent(eventName, parameters);
     }
 

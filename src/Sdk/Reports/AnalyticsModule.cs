@@ -1,5 +1,6 @@
 namespace TessalySDK;
 
+using System.Runtime.InteropServices;
 using Platform.Reports;
 using Platform.Store;
 
@@ -27,11 +28,11 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
     /// <param name="specificAnalytics">The id of the one service that gets it; none: all do.</param>
     public void TrackEvent(string eventName, Parameters? parameters, string? specificAnalytics)
     {
-        TessalyLog.Debug($"[Analytics] Tracking event {eventName}", parameters);
+        TessalyLog.Debug("[Analytics] Tracking event", eventName, parameters);
         foreach (var sdk in Receivers(specificAnalytics))
         {
-            TessalyLog.Info(
-                $"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}"
+            if (TessalyLog.Level >= TessalyLogLevel.INFOS)
+TessalyLog.Info($"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}"
             );
             sdk.TrackEvent(eventName, parameters ?? []);
         }
@@ -60,10 +61,12 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
         _analyticsList.ForEach(sdk => sdk.Unsubscribe());
     }
 
-    private List<AnalyticsSDK> Receivers(string? id)
+    private List<AnalyticsSDK> Receivers(string? id) => id == null ? _analyticsList : Named(id);
+
+    private List<AnalyticsSDK> Named(string id)
     {
-        var found = id == null ? _analyticsList : _analyticsList.FindAll(sdk => sdk.ID == id);
-        if (id != null && found.Count == 0)
+        var found = _analyticsList.FindAll(sdk => sdk.ID == id);
+if (found.Count == 0)
             TessalyLog.Warning($"[Analytics] Didn't find specific analytics {id} in the analytics list.");
         return found;
     }
@@ -126,7 +129,8 @@ public abstract class AnalyticsSDK : IServiceWithConsent
 public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : AnalyticsSDK, CloudModule
 {
     public const string Id = "Cloud";
-    private bool _isAnalyticsReady,
+    private readonly List<KeyValuePair<string, object>> _converted = [];
+private bool _isAnalyticsReady,
         _isInModuleList;
 
     public override string ID => Id;
@@ -164,11 +168,13 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
 
     protected override void LogEvent(string name, Parameters parameters)
     {
-        TessalyLog.Debug($"[Cloud][Analytics] Cloud -> TrackEvent {name}", parameters);
-        suite.LogEvent(name, parameters.Select(GetCloudParameter));
+        TessalyLog.Debug("[Cloud][Analytics] Cloud -> TrackEvent", name, parameters);
+_converted.Clear();
+foreach (var pair in parameters) _converted.Add(GetCloudParameter(pair));
+suite.LogEvent(name, CollectionsMarshal.AsSpan(_converted));
     }
 
     /// <summary>The service knows two kinds of numbers; everything else is text.</summary>
     private static KeyValuePair<string, object> GetCloudParameter(KeyValuePair<string, object> pair) =>
-        pair.Value is double or long ? pair : new(pair.Key, $"{pair.Value}");
+        pair.Value is string or double or long ? pair : new(pair.Key, pair.Value?.ToString() ?? "");
 }

@@ -5,6 +5,7 @@ using static Core.Api.Injection.NullObject;
 /// <summary>Tells the analytics networks what happens in the game.</summary>
 public interface IAnalyticsService
 {
+    /// <param name="eventParameters">The caller may use it again: whoever keeps it makes a copy.</param>
     /// <param name="specificNetwork">None: all of them.</param>
     void TrackEvent(string eventName, Dictionary<string, object>? eventParameters = null, string? specificNetwork = null);
     void TrackLevelAchieved(int levelId);

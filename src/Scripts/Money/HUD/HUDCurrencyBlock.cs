@@ -69,7 +69,7 @@ public class HUDCurrencyBlock : Component
             UpdateAnimationTime(effect.TakeCounterTime);
     }
 
-    private void Write(double value) => _currencyValueText.Text = value.ToIdleFormat(2, 1);
+    private void Write(double value) => _currencyValueText.Text = TextFormatter.FormatCoinsForUi(value, 2, 1, _currencyValueText.Text);
 }
 
 /// <summary>The tokens, with a way to more of them that can be switched off.</summary>

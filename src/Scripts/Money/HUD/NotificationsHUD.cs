@@ -19,7 +19,9 @@ public sealed class NotificationsHUD : Component
         _topContentRoot,
         _bottomContentRoot;
 
-    private int _lastNotificationIndex;
+    /// <summary>Each slot keeps its row.</summary>
+private readonly List<NotificationItemUI> _rows = [];
+private int _lastNotificationIndex;
 
     [Inject]
     public CurrencyNotificationsModel CurrencyNotificationsModel { get; set; }
@@ -48,11 +50,14 @@ public sealed class NotificationsHUD : Component
     /// <summary>When all slots are taken, it takes the place of the row after the newest one.</summary>
     private void ShowNotification(CurrencyNotificationInfo info)
     {
-        int free = _notificationTransforms.FindIndex(slot => slot.Object.GetBelow<NotificationItemUI>() == null);
-        _lastNotificationIndex = free >= 0 ? free : (_lastNotificationIndex + 1) % _notificationTransforms.Count;
-        var slot = _notificationTransforms[_lastNotificationIndex];
-        slot.Object.GetBelow<NotificationItemUI>()?.Object.DestroyNow();
-        _currencyNotificationTemplate.Copy(slot).InitInfo(info, ConfigsHolderModel.GetCurrencyConfig());
+        int free = _rows.FindIndex(row => !row.Object.IsActive);
+        if (free < 0 && _rows.Count < _notificationTransforms.Count)
+        {
+            free = _rows.Count;
+            _rows.Add(_currencyNotificationTemplate.Copy(_notificationTransforms[free]));
+        }
+        _lastNotificationIndex = free >= 0 ? free : (_lastNotificationIndex + 1) % _rows.Count;
+        _rows[_lastNotificationIndex].InitInfo(info, ConfigsHolderModel.GetCurrencyConfig());
     }
 
     private void CheckVisibleByScene(eSceneType scene)
@@ -85,23 +90,32 @@ public abstract class ANotificationRow : Component
     private SceneObject _greenBackground,
         _redBackground;
 
-    protected void Show(Picture? icon, string amount, string reason, bool isBad)
+private float _age;
+
+protected void Show(Picture? icon, string amount, string reason, bool isBad)
     {
         (_icon.Picture, _valueText.Text, _reason.Text) = (icon, amount, reason);
         (_redBackground.IsActive, _greenBackground.IsActive) = (isBad, !isBad);
-        _canvasGroup.Alpha = 0;
-        new Sequence(this)
-            .Append(_canvasGroup.FadeTo(1, FadeTime))
-            .Wait(Lifetime - 2 * FadeTime)
-            .Append(_canvasGroup.FadeTo(0, FadeTime))
-            .Call(() => Object.Destroy());
+        (_canvasGroup.Alpha, _age, Object.IsActive) = (0, 0, true);
     }
 
-    protected override void OnDisable() => Object.Destroy();
+    protected override void OnFrame()
+    {
+        _age += Time.Frame;
+        _canvasGroup.Alpha = Math.Clamp(Math.Min(_age, Lifetime - _age) / FadeTime, 0, 1);
+        if (_age >= Lifetime)
+            End();
+    }
+
+    protected override void OnDisable() => End();
+
+    protected virtual void End() => Object.Destroy();
 }
 
 public sealed class NotificationItemUI : ANotificationRow
 {
+protected override void End() => Object.IsActive = false;
+
     public void InitInfo(CurrencyNotificationInfo info, CurrencyConfig config)
     {
         var look = config[info.CurrencyType];
