@@ -25,7 +25,14 @@ internal sealed class FleetTick : IDisposable
     private FleetTick()
     {
         Log.Filter = LogLevel.Info; // as in the program
-        _game = Airline.StartWithoutPlaces(new() { DataFolder = _folder, Seed = 1, Calendar = _calendar });
+        _game = Airline.StartWithoutPlaces(
+            new()
+            {
+                DataFolder = _folder,
+                Seed = 1,
+                Calendar = _calendar,
+            }
+        );
         while (!Airline.IsInPlay(_game))
             People.Frame(_game);
         Open();
@@ -80,22 +87,42 @@ internal sealed class FleetTick : IDisposable
         );
     }
 
-    /// <summary>Eight hours each way, in turns of ten minutes: whatever else the machine does then falls on both.</summary>
+    /// <summary>Eight hours each way, in turns of five minutes, either way first: whatever else the machine does falls on both.</summary>
     private void Compare(Table table, string name, Action<bool> turn)
     {
-        var pairs = Enumerable.Range(0, Minutes / 10).Select(_ => (Off: With(false), On: With(true))).ToArray();
+        var pairs = Enumerable
+            .Range(0, Minutes / 5)
+            .Select(i => i % 2 == 0 ? (Off: With(false), On: With(true)) : Swap(With(true), With(false)))
+            .ToArray();
         table.AddShare($"Ticks with {name}", null, [.. pairs.Select(pair => pair.On.Ticks / pair.Off.Ticks)]);
         table.AddShare($"Frames with {name}", 5, [.. pairs.Select(pair => pair.On.Frames / pair.Off.Frames)]);
+
+        static (Cost Off, Cost On) Swap(Cost on, Cost off) => (off, on);
 
         Cost With(bool isOn)
         {
             turn(isOn);
-            return Hours(1.0 / 6);
+            return Hours(1.0 / 12);
         }
     }
 
     private void MeasureSaves(Table table)
     {
+        _game.Data.Finish();
+        _game.Data.WritesOnlyAtRest = false;
+        var frames = Enumerable.Range(0, 20 * TicksInMinute).Select(_ => OneFrame()).ToArray();
+        var dearest = frames
+            .Chunk(TicksInMinute)
+            .Select(minute => minute.MaxBy(frame => frame.FrameGarbage))
+            .OrderBy(frame => frame.Frames)
+            .ElementAt(10);
+        table.Add(
+            "A frame of 0.25 s that also writes its saves: the mean",
+            null,
+            frames.Average(frame => frame.Frames),
+            (long)frames.Average(frame => frame.FrameGarbage)
+        );
+        table.Add("The frame of a minute that saves most", 5, dearest.Frames, dearest.FrameGarbage);
         table.Measure("All records of the full fleet saved", 5, SaveAll, after: _game.Data.Finish);
         table.Measure("A payment saved", 0.1, SavePayment, times: 400, after: _game.Data.Finish);
     }
@@ -118,10 +145,20 @@ internal sealed class FleetTick : IDisposable
         for (int minute = 0; minute < Math.Round(hours * 60); minute++)
         {
             var money = Get<PlayerMoneyModel>(); // neither a full safe nor an empty one
-            money.AddCurrency(CurrencyType.Soft, Get<DepositModel>().GetSoftCurrencyLimit() / 4 - money.GetCurrencyAmount(CurrencyType.Soft));
+            money.AddCurrency(
+                CurrencyType.Soft,
+                Get<DepositModel>().GetSoftCurrencyLimit() / 4 - money.GetCurrencyAmount(CurrencyType.Soft)
+            );
             for (int i = 0; i < TicksInMinute; i++)
                 Frame(ref cost);
         }
+        return cost;
+    }
+
+    private Cost OneFrame()
+    {
+        var cost = new Cost();
+        Frame(ref cost);
         return cost;
     }
 

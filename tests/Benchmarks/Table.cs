@@ -44,7 +44,9 @@ internal sealed class Table
 
     /// <summary>What was measured in one piece.</summary>
     internal void Add(string name, double? limit, double milliseconds, long garbage) =>
-        _rows.Add($"{name, -64}{"", 13}{milliseconds, 10:0.000#} ms{limit, 10:0.###} ms{garbage, 12:N0}{(milliseconds > limit ? "  TOO SLOW" : "")}");
+        _rows.Add(
+            $"{name, -64}{"", 13}{milliseconds, 10:0.000#} ms{limit, 10:0.###} ms{garbage, 12:N0}{(milliseconds > limit ? "  TOO SLOW" : "")}"
+        );
 
     /// <summary>How much longer something takes than something else, from pairs of both.</summary>
     /// <param name="limit">Percent.</param>

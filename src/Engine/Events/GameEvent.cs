@@ -1,5 +1,7 @@
 namespace Engine;
 
+using System.Runtime.CompilerServices;
+
 /// <summary>Tells its listeners at once, in the order they came. They may add, remove and raise while being called;
 /// what they add or remove counts from the next call. One that fails is logged and does not stop the rest.</summary>
 public abstract class Listeners<TCall>
@@ -56,7 +58,15 @@ public abstract class Listeners<TCall>
         _hasGone = false;
     }
 
+    /// <summary>Costs next to nothing while nobody listens, as with most of what a closed window would show.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     protected void Tell<TValue>(Action<TCall, TValue> tell, TValue value)
+    {
+        if (_all.Count > 0)
+            TellEach(tell, value);
+    }
+
+    private void TellEach<TValue>(Action<TCall, TValue> tell, TValue value)
     {
         long call = ++_calls;
         _depth++;

@@ -6,7 +6,8 @@ public sealed partial class DataFolder
     private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path
     private readonly Dictionary<string, string> _duePaths = []; // by key: the same few come with every coin
     private TaskCompletionSource _frame = new();
-    private bool _hasFrameBegun, _isFrameAwaited;
+    private bool _hasFrameBegun,
+        _isFrameAwaited;
 
     /// <summary>Asks for the content when the frame ends, once however often this is called, and writes it together with
     /// all the others of this frame. Who reads the file meanwhile gets what it would hold.</summary>
@@ -17,15 +18,15 @@ public sealed partial class DataFolder
         if (!_duePaths.TryGetValue(key, out var path))
             _duePaths[key] = path = PathOf(key);
         _due[path] = content;
-_hasFrameBegun = true;
-return _frame.Task;
+        _hasFrameBegun = true;
+        return _frame.Task;
     }
 
     /// <summary>That task, for somebody who depends on it: its writing counts as <see cref="Background"/> work.</summary>
     public Task FrameStored()
     {
         _hasFrameBegun = _isFrameAwaited = true;
-return _frame.Task;
+        return _frame.Task;
     }
 
     /// <summary>For tools that live through weeks in seconds: frames only gather, and all is written when the game is left,

@@ -14,7 +14,8 @@ partial class LocalStorageSaveService
     /// <summary>What was last saved under one name.</summary>
     private sealed class Record
     {
-        public readonly string Key, Name;
+        public readonly string Key,
+            Name;
         public readonly Func<byte[]?> Content;
         public readonly LocalSaveData Envelope = new();
         public SaveOptionsRequest Options = DefaultOptions;
@@ -38,7 +39,12 @@ partial class LocalStorageSaveService
             return Task.FromException(e);
         }
         var envelope = record.Envelope;
-        (record.Options, envelope.Save, envelope.SaveVersion, envelope.BuildVersionData) = (options, data, saveVersion, _currentBuildVersionData);
+        (record.Options, envelope.Save, envelope.SaveVersion, envelope.BuildVersionData) = (
+            options,
+            data,
+            saveVersion,
+            _currentBuildVersionData
+        );
         SavePreloader.UpdatePreloadedSave(key, ""); // out of date
         return record.Stored;
     }

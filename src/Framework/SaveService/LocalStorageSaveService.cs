@@ -19,7 +19,6 @@ public partial class LocalStorageSaveService : ISaveService
     private BuildVersionData _currentBuildVersionData = new(null, 0);
     private EncoderAES _encoderAes = null!;
     private SaveFiles _files = null!;
-    
 
     [Inject]
     public ILogService LogService { get; set; }

@@ -24,9 +24,7 @@ internal sealed class SaveFiles(DataFolder data)
     /// <returns>Ends when the frame's saves lie on the disk, or fails with the reason.</returns>
     /// <exception cref="IOException">Nothing may be saved under this name.</exception>
     public Task Store(string name, Func<byte[]?> content) =>
-        _unread.Contains(name)
-            ? throw new IOException("It could not be read, and is left as it is.")
-            : Change(name, content);
+        _unread.Contains(name) ? throw new IOException("It could not be read, and is left as it is.") : Change(name, content);
 
     private Task Change(string name, Func<byte[]?> content)
     {

@@ -1,6 +1,5 @@
 namespace Core.SaveService;
 
-
 using Core.Api.SaveService;
 using Core.Utilities.Json;
 using Core.Utilities.ObjectFormatter;

@@ -49,7 +49,13 @@ public sealed class MapRegion
     /// <summary>Home is none of them.</summary>
     public (int Open, int All) CountDestinations() => (GetPurchasedAirportsCount() - 1, GetAirportsCount() - 1);
 
-    public AirportUpgradable GetHeadquarter() => _airports.Find(airport => airport.ID == _headquarterId) ?? _airports[0];
+    public AirportUpgradable GetHeadquarter()
+    {
+        foreach (var airport in _airports)
+            if (airport.ID == _headquarterId)
+                return airport;
+        return _airports[0];
+    }
 
     public void InitializeAirports(MapRegionSavesData saves)
     {

@@ -33,7 +33,7 @@ public static partial class AnalyticsHelper
     {
         var now = TimeManager.IsReady ? TimeManager.CurrentDateTime : Game.Current.Clock.LocalNow;
         long second = now.Ticks / TimeSpan.TicksPerSecond;
-        return (s_time.Second == second ? s_time : s_time = (second, $"{now:s}")).Text;
+        return (s_time.Second == second ? s_time : s_time = (second, now.ToString("s", CultureInfo.InvariantCulture))).Text;
     }
 
     /// <summary>The value's text; an empty one for none.</summary>
@@ -57,7 +57,8 @@ public static partial class AnalyticsHelper
 
     public static string GetGateName(int gateId) => GetItemName(ItemName.gate, gateId);
 
-    public static string GetAirportName(string airportShortName) => AirportNames.GetOrAdd(airportShortName, static name => $"airport_{name}");
+    public static string GetAirportName(string airportShortName) =>
+        AirportNames.GetOrAdd(airportShortName, static name => $"airport_{name}");
 
     public static string GetAirplaneName(int id) => GetItemName(ItemName.airplane, id);
 

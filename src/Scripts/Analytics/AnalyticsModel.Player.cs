@@ -60,7 +60,7 @@ public sealed partial class AnalyticsModel
 
     private void SetUserProperty(string name, int value) => UserProperties.SetUserProperties(name, AnalyticsHelper.VerifyField(value));
 
-private void SetUserProperty(string name, double value) =>
+    private void SetUserProperty(string name, double value) =>
         UserProperties.SetUserProperties(name, value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The player has signed in with an account of another service.</summary>

@@ -9,7 +9,8 @@ public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
     /// <summary>Filled anew for each event.</summary>
     private readonly Dictionary<string, object> _parameters = [];
 
-    [Inject] public IAnalyticsService AnalyticsService { get; set; }
+    [Inject]
+    public IAnalyticsService AnalyticsService { get; set; }
 
     [Inject]
     public ConfigsHolderModel ConfigsHolderModel { get; set; }
@@ -37,11 +38,17 @@ public sealed partial class AnalyticsModel : ASavable<AnalyticsSave>, IModel
     /// <summary>Receivers tell numbers from texts: what may be missing is always a text, and empty then.</summary>
     private void Send(EventName name, params ReadOnlySpan<(string Key, EventValue Value)> parameters) => Send(name, parameters, []);
 
-    private void Send(EventName name, ReadOnlySpan<(string Key, EventValue Value)> first, params ReadOnlySpan<(string Key, EventValue Value)> more)
+    private void Send(
+        EventName name,
+        ReadOnlySpan<(string Key, EventValue Value)> first,
+        params ReadOnlySpan<(string Key, EventValue Value)> more
+    )
     {
         _parameters.Clear();
-        foreach (var (key, value) in first) _parameters[key] = value.Boxed;
-        foreach (var (key, value) in more) _parameters[key] = value.Boxed;
+        foreach (var (key, value) in first)
+            _parameters[key] = value.Boxed;
+        foreach (var (key, value) in more)
+            _parameters[key] = value.Boxed;
         TrackEvent(VerifyField(name), _parameters);
     }
 

@@ -77,13 +77,17 @@ public sealed class AnalyticsSave()
     {
         var steps = GetAirplaneData(airplaneId).steps;
         for (int i = steps.Count - 1; i >= 0 && !addNewStep; i--)
-if (steps[i].Name == stepName) return steps[i].Index;
+            if (steps[i].Name == stepName)
+                return steps[i].Index;
         steps.Add((steps.LastOrDefault().Index + 1, stepName));
         return steps[^1].Index;
     }
 
-    public string GetStepId(int airplaneId, StepName stepName) { GetRunId(airplaneId); // begins one if there is none
-return GetAirplaneData(airplaneId).StepId(GetStepIndex(airplaneId, stepName, false)); }
+    public string GetStepId(int airplaneId, StepName stepName)
+    {
+        GetRunId(airplaneId); // begins one if there is none
+        return GetAirplaneData(airplaneId).StepId(GetStepIndex(airplaneId, stepName, false));
+    }
 
     /// <returns>The count so far; it begins anew whenever the text of the time is another.</returns>
     public int AddLootboxesCountByType(eLootBoxTypes lootboxesType, string serverTime, int count)

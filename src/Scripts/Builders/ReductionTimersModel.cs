@@ -123,8 +123,13 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
         RemovedReductionTimer.Raise(timer);
     }
 
-    private ReductionTimer? Find(ReductionTypeTimer type, string targetId) =>
-        SaveModel.Timers.Find(timer => timer.ReductionType == type && timer.TargetId == targetId);
+    private ReductionTimer? Find(ReductionTypeTimer type, string targetId)
+    {
+        foreach (var timer in SaveModel.Timers)
+            if (timer.ReductionType == type && timer.TargetId == targetId)
+                return timer;
+        return null;
+    }
 
     public ReductionTimer? GetReductionTimerItem(IBuilderUser user) => Find(ReductionTypeTimer.Building, user.UniqID);
 

@@ -59,7 +59,8 @@ public static partial class EnumsHelper
     public static ItemName GetItemName(this eFacilityType facility) =>
         Marks<eFacilityType, ItemNameEnumAttribute>.Of(facility)?.ItemName ?? ItemName.None;
 
-    public static ItemName GetItemName(this eUpgradeItem item) => Marks<eUpgradeItem, ItemNameEnumAttribute>.Of(item)?.ItemName ?? ItemName.None;
+    public static ItemName GetItemName(this eUpgradeItem item) =>
+        Marks<eUpgradeItem, ItemNameEnumAttribute>.Of(item)?.ItemName ?? ItemName.None;
 
     public static ItemName GetCrewItemName(this eFacilityType facility) =>
         Marks<eFacilityType, ItemNameWithCrewEnumAttribute>.Of(facility)?.ItemName ?? ItemName.None;

@@ -5,7 +5,9 @@ internal static class Marks<TEnum, TMark>
     where TEnum : struct, Enum
     where TMark : Attribute
 {
-    private static readonly Dictionary<TEnum, TMark?> All = Enum.GetValues<TEnum>().Distinct().ToDictionary(value => value, value => value.GetAttribute<TMark>());
+    private static readonly Dictionary<TEnum, TMark?> All = Enum.GetValues<TEnum>()
+        .Distinct()
+        .ToDictionary(value => value, value => value.GetAttribute<TMark>());
 
     public static TMark? Of(TEnum value) => All.GetValueOrDefault(value);
 }

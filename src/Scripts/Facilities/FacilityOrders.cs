@@ -5,8 +5,6 @@ using static AnalyticsHelper;
 /// <summary>What the player can buy for a facility. Each order checks all, then takes, gives and saves within one frame.</summary>
 public sealed class FacilityOrders
 {
-    
-
     [Inject]
     public PlayerMoneyModel Money { get; set; }
 

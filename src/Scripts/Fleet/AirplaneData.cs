@@ -136,8 +136,14 @@ public sealed partial class AirplaneData(eAirplaneType type, ePurchaseType purch
 
     private float WageMultiplier(int levelOffset) => AirplaneStarsModel.GetAirplaneWageMultiplier(AirplaneType, levelOffset);
 
-    public int GetTotalAutomatedIncome() { double sum = 0; foreach (var facility in FacilitiesInfo.Facilities) if (facility.AutomatedCollectionAvailable) sum += facility.AutomatedCollectionIncome;
-return (int)sum; }
+    public int GetTotalAutomatedIncome()
+    {
+        double sum = 0;
+        foreach (var facility in FacilitiesInfo.Facilities)
+            if (facility.AutomatedCollectionAvailable)
+                sum += facility.AutomatedCollectionIncome;
+        return (int)sum;
+    }
 
     // ---- its schedule
 

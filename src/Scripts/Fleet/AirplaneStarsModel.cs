@@ -129,8 +129,13 @@ public sealed class AirplaneStarsModel : ASavable<AirplanesStarsSaveData>, IMode
 
     public float GetAirplaneStarsTicketBonus(eAirplaneType type) => _stars[type].CurrentTickerMultiplier;
 
-    public float GetAirplaneStarsTicketBonus(eAirplaneType type, int stars) { foreach (var step in AirplanesLevelConfig.AirplanesStars[type]) if (step.Star == stars) return step.TicketMiltiplier;
-return 1; }
+    public float GetAirplaneStarsTicketBonus(eAirplaneType type, int stars)
+    {
+        foreach (var step in AirplanesLevelConfig.AirplanesStars[type])
+            if (step.Star == stars)
+                return step.TicketMiltiplier;
+        return 1;
+    }
 
     /// <summary>The first count after the start is no news, and tells nobody.</summary>
     public void UpdateExperience(eAirplaneType type, int newValue)

@@ -38,7 +38,8 @@ public sealed partial class AnalyticsModel
         AnalyticsSave.StartRun(airplaneId);
         SaveData();
         var airplane = FleetModel[(eAirplaneType)airplaneId];
-        string? home = MapModel.GetRegionHeadquarter(0)?.Name, away = (MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name;
+        string? home = MapModel.GetRegionHeadquarter(0)?.Name,
+            away = (MapModel.GetAirportData(GatesModel.GetGateByID(gateId)?.DestinationAirportId ?? 0) ?? MapModel.GetAirportData(0))?.Name;
         var (from, to) = airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport ? (home, away) : (away, home);
         Send(
             EventName.level_start,

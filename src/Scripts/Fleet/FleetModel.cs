@@ -26,9 +26,11 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
     [Inject]
     public TotalIncomeUpdateRequestSignal TotalIncomeUpdateRequestSignal { get; set; }
 
-    [Inject] public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
+    [Inject]
+    public RecalculateAirplaneStarsSignal RecalculateAirplaneStarsSignal { get; set; }
 
-[Inject] public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
+    [Inject]
+    public PlaneFacilityStateChangedSignal PlaneFacilityStateChangedSignal { get; set; }
 
     [Inject]
     public HandleOpenWindowSignal HandleOpenWindowSignal { get; set; }
@@ -91,7 +93,10 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
             airplane.OnPurchasedStatusChanged.Add(_ => CountPurchased());
             airplane.OnSchedulePhaseChanged.Add(OnAirplanePhaseChanged);
             foreach (var facility in airplane.FacilitiesInfo.Facilities)
-                { facility.OnFacilityStateChanged.Add(OnFacilityStateChanged); facility.FacilityUpgraded.Add(Recount); }
+            {
+                facility.OnFacilityStateChanged.Add(OnFacilityStateChanged);
+                facility.FacilityUpgraded.Add(Recount);
+            }
         }
         CountPurchased();
     }
@@ -99,7 +104,11 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
     private void CountPurchased() => PurchasedAirplanesCount.Value = GetPurchasedAirplanesCount();
 
     /// <summary>Stars first: a new one raises the tickets, and so the income.</summary>
-    private void Recount(FacilityData upgraded, int part) { RecalculateAirplaneStarsSignal.Dispatch(upgraded.AirplaneOwner); TotalIncomeUpdateRequestSignal.Dispatch(); }
+    private void Recount(FacilityData upgraded, int part)
+    {
+        RecalculateAirplaneStarsSignal.Dispatch(upgraded.AirplaneOwner);
+        TotalIncomeUpdateRequestSignal.Dispatch();
+    }
 
     private void OnFacilityStateChanged(FacilityData facility)
     {

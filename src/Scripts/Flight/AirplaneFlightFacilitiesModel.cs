@@ -11,8 +11,6 @@ public sealed class AirplaneFlightFacilitiesModel : Observable<AirplaneFlightFac
     [Inject]
     public FleetModel FleetModel { get; set; }
 
-    
-
     [Inject]
     public PlayerMoneyChange PlayerMoneyChange { get; set; }
 

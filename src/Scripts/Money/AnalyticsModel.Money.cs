@@ -5,7 +5,8 @@ using static AnalyticsHelper;
 
 public static partial class AnalyticsHelper
 {
-    public static string GetCurrencyName(CurrencyType currency) => Marks<CurrencyType, DescriptionAttribute>.Of(currency)?.Description ?? VerifyField(currency);
+    public static string GetCurrencyName(CurrencyType currency) =>
+        Marks<CurrencyType, DescriptionAttribute>.Of(currency)?.Description ?? VerifyField(currency);
 
     /// <summary>Where tickets were sold, as far as the player could see.</summary>
     public static EventName GetTicketsSource(eSceneType shown) =>
@@ -135,16 +136,16 @@ public sealed partial class AnalyticsModel
         bool? isStoreFull = gain.Resource is { } resource
             ? gain.Source != EventName.initial_balance && WarehouseResourcesModel.IsWarehouseFull(resource)
             : null;
-        Send(EventName.sc_get,
+        Send(
+            EventName.sc_get,
             common,
-
-                ("number_of_stacks", VerifyField(gain.Stacks)),
-                ("avg_collect_time", VerifyField(gain.CollectTime)),
-                ("production_line", gain.ProductionLine),
-                ("multiplier_is_active", isBoosted),
-                ("safe_deposit_full", isSafeFull),
-                ("resource_deposit_full", VerifyField(isStoreFull)),
-                ("mission_completed", VerifyField(gain.MissionCompleted))
+            ("number_of_stacks", VerifyField(gain.Stacks)),
+            ("avg_collect_time", VerifyField(gain.CollectTime)),
+            ("production_line", gain.ProductionLine),
+            ("multiplier_is_active", isBoosted),
+            ("safe_deposit_full", isSafeFull),
+            ("resource_deposit_full", VerifyField(isStoreFull)),
+            ("mission_completed", VerifyField(gain.MissionCompleted))
         );
     }
 

@@ -36,7 +36,7 @@ public sealed class IncomeModel
             _airplanes[airplane.AirplaneId] = new();
         foreach (var gate in GatesModel.GetGatesList())
             _gates[gate.ID] = new();
-GatesIds = [.. _gates.Keys];
+        GatesIds = [.. _gates.Keys];
     }
 
     public void UpdateTotalIncomePerMinute(int value)
@@ -60,7 +60,7 @@ GatesIds = [.. _gates.Keys];
 
     public int GetGateIncomePerMinuteWithoutBooster(int gateId) => Gate(gateId).WithoutBooster;
 
-public int GetGateIncomePerMinuteNextLevel(int gateId) => Gate(gateId).NextLevel;
+    public int GetGateIncomePerMinuteNextLevel(int gateId) => Gate(gateId).NextLevel;
 
     public void UpdateAirplaneIncomePerMinute(int airplaneId, int value) => Airplane(airplaneId).Now = value;
 

@@ -78,9 +78,15 @@ public sealed class TotalIncomeUpdateCommand : Command
     public override void Execute()
     {
         IncomeModel.InitializeModel();
-        long now = 0, withoutBooster = 0;
-foreach (int gate in IncomeModel.GatesIds) { GateIncomePerMinuteSignal.Dispatch(gate);
-now += IncomeModel.GetGateIncomePerMinute(gate); withoutBooster += IncomeModel.GetGateIncomePerMinuteWithoutBooster(gate); }
+        long now = 0,
+            withoutBooster = 0;
+        foreach (int gate in IncomeModel.GatesIds)
+        {
+            GateIncomePerMinuteSignal.Dispatch(gate);
+            now += IncomeModel.GetGateIncomePerMinute(gate);
+            withoutBooster += IncomeModel.GetGateIncomePerMinuteWithoutBooster(gate);
+        }
         IncomeModel.UpdateTotalIncomePerMinute(int.CreateSaturating(now));
-IncomeModel.UpdateTotalIncomePerMinuteWithoutBooster(int.CreateSaturating(withoutBooster)); }
+        IncomeModel.UpdateTotalIncomePerMinuteWithoutBooster(int.CreateSaturating(withoutBooster));
+    }
 }

@@ -29,7 +29,9 @@ public static class TextFormatter
         if (number is "-0")
             number = "0";
         string suffix = Suffix(group);
-        return shown != null && shown.AsSpan().StartsWith(number) && shown.AsSpan(number.Length).SequenceEqual(suffix) ? shown : string.Concat(number, suffix);
+        return shown != null && shown.AsSpan().StartsWith(number) && shown.AsSpan(number.Length).SequenceEqual(suffix)
+            ? shown
+            : string.Concat(number, suffix);
     }
 
     public static string FormatCoinsSpeed(float speed) => speed.ToIdleFormat(2, 1) + "/ SEC";
@@ -44,7 +46,9 @@ public static class TextFormatter
     /// <summary>Cuts a number's text after some decimals, and then the zeros at its end.</summary>
     public static string DotFormat(string value, string separator, int digits) => new(Cut(value, separator[0], digits));
 
-private static ReadOnlySpan<char> Cut(ReadOnlySpan<char> value, char separator, int digits) { int place = value.IndexOf(separator);
+    private static ReadOnlySpan<char> Cut(ReadOnlySpan<char> value, char separator, int digits)
+    {
+        int place = value.IndexOf(separator);
         return place < 0 ? value : value[..Math.Min(value.Length, place + 1 + digits)].TrimEnd('0').TrimEnd(separator);
     }
 

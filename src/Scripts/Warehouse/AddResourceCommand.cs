@@ -41,17 +41,11 @@ public sealed class AddResourceCommand : Command
     public override void Execute()
     {
         var type = Delivery.ResourceType;
+        if (Delivery is { IgnoreThreshold: true, SourceType: EventName.vip_resource_reward })
+            AnalyticsModel.GoodsForVideo(type, Delivery.Amount, Delivery.Source_Id); // before the missions have counted them
         Stock.TriggerResourceForMissions(type, Delivery.Amount);
         if (Delivery.IgnoreThreshold)
         {
-            if (Delivery.SourceType == EventName.vip_resource_reward)
-                AnalyticsModel.GetCurrencyProductionLine(
-                    Delivery.SourceType,
-                    Delivery.Amount,
-                    CurrencyType.Resource,
-                    type,
-                    Delivery.Source_Id
-                );
             Stock.AddResource(type, Delivery.Amount);
             return;
         }

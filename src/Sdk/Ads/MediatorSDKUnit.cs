@@ -178,7 +178,7 @@ public sealed class MediatorSDKUnit(TessalySDKCore core, Component host) : AdsMe
             [idName] = id,
         };
         core.AnalyticsTrackEvent("ad_impression", parameters, CloudAnalyticsSDK.Id);
-        TessalyLog.Debug("[Mediator] ImpressionSuccessEvent sent", parameters);
+        TessalyLog.Debug("[Mediator]", "ImpressionSuccessEvent sent", parameters);
         if (core.Module<AcquisitionModule>().MayReport)
             core.Attribution.LogAdRevenue(ad.NetworkName, mediation, ad.Revenue, "USD", facts);
     }

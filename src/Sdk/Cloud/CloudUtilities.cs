@@ -44,7 +44,7 @@ public sealed class CloudUtilities : ModuleTemplate, CloudModule
     public void SetUserProperties(string key, string value)
     {
         if (TessalyLog.IsDebugMode)
-TessalyLog.Debug($"[CloudUtilities] Cloud Set User Properties with key {key} and value {value}");
+            TessalyLog.Debug($"[CloudUtilities] Cloud Set User Properties with key {key} and value {value}");
         if (_cloudReady)
             Core.CloudSuite.SetUserProperty(key, value);
         else

@@ -32,8 +32,9 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
         foreach (var sdk in Receivers(specificAnalytics))
         {
             if (TessalyLog.Level >= TessalyLogLevel.INFOS)
-TessalyLog.Info($"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}"
-            );
+                TessalyLog.Info(
+                    $"[Analytics] Tracking event on {(specificAnalytics == null ? "" : "specific ")}analytics {sdk.GetType().FullName}"
+                );
             sdk.TrackEvent(eventName, parameters ?? []);
         }
     }
@@ -66,7 +67,7 @@ TessalyLog.Info($"[Analytics] Tracking event on {(specificAnalytics == null ? ""
     private List<AnalyticsSDK> Named(string id)
     {
         var found = _analyticsList.FindAll(sdk => sdk.ID == id);
-if (found.Count == 0)
+        if (found.Count == 0)
             TessalyLog.Warning($"[Analytics] Didn't find specific analytics {id} in the analytics list.");
         return found;
     }
@@ -130,7 +131,7 @@ public sealed class CloudAnalyticsSDK(CloudSuite suite, CloudHandler handler) : 
 {
     public const string Id = "Cloud";
     private readonly List<KeyValuePair<string, object>> _converted = [];
-private bool _isAnalyticsReady,
+    private bool _isAnalyticsReady,
         _isInModuleList;
 
     public override string ID => Id;
@@ -169,9 +170,10 @@ private bool _isAnalyticsReady,
     protected override void LogEvent(string name, Parameters parameters)
     {
         TessalyLog.Debug("[Cloud][Analytics] Cloud -> TrackEvent", name, parameters);
-_converted.Clear();
-foreach (var pair in parameters) _converted.Add(GetCloudParameter(pair));
-suite.LogEvent(name, CollectionsMarshal.AsSpan(_converted));
+        _converted.Clear();
+        foreach (var pair in parameters)
+            _converted.Add(GetCloudParameter(pair));
+        suite.LogEvent(name, CollectionsMarshal.AsSpan(_converted));
     }
 
     /// <summary>The service knows two kinds of numbers; everything else is text.</summary>

@@ -143,6 +143,6 @@ public sealed class AnalyticsEventsHandler(IAnalyticsService analyticsService, l
     {
         var all = parameters.Prepend(("support_chat_session_id", sessionId)).ToDictionary();
         analyticsService.TrackEvent(name, all);
-        global::TessalySDK.TessalyLog.Debug($"[Support] {name}", all);
+        global::TessalySDK.TessalyLog.Debug("[Support]", name, all);
     }
 }

@@ -110,23 +110,36 @@ public sealed class BusyAirlineTests : HubTests
     }
 
     [Fact]
-    public void A_tick_in_which_nothing_happens_leaves_no_garbage()
+    public void Ticks_leave_no_garbage_but_the_new_texts_of_reports_and_of_the_HUD()
     {
-        OpenEverything();
-        Play.Seconds(100);
-        Play.FrameRate = 1000;
-        Play.Frames();
+        FullFleet.Open();
+        Dollars = Playing.Get<DepositModel>().GetSoftCurrencyLimit() / 4;
+        var missions = FullFleet.RunCashMissions(3);
+        var filter = Log.Filter;
+        Log.Filter = LogLevel.Info; // as in the program
+        Play.Game.Data.WritesOnlyAtRest = true;
+        Ticks(minutes: 20); // whatever is made once
+        var ticks = Ticks(minutes: 10);
+        Log.Filter = filter;
+
+        long[] payments = [.. ticks.Where(tick => tick.HasPaid).Select(tick => tick.Bytes).Order()];
+        Assert.True(payments.Length > 500 && missions[0].MissionOptions.CurrentValue > 0);
+        Assert.Equal(0, payments[payments.Length * 3 / 4]);
+        Assert.InRange(ticks.Average(tick => tick.Bytes), 0, 64);
+    }
+
+    private (long Bytes, bool HasPaid)[] Ticks(int minutes)
+    {
         var schedule = Play.Game.Scenes.Kept.Find<GameScheduleView>()!;
-
-        int wasteful = Enumerable
-            .Range(0, 200)
-            .Count(_ =>
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread();
-                schedule.UpdateTick();
-                return GC.GetAllocatedBytesForCurrentThread() > before;
-            });
-
-        Assert.InRange(wasteful, 0, 20); // those in which somebody boards, or income is counted
+        schedule.Enabled = false;
+        var ticks = new (long, bool)[minutes * 60 * Play.FrameRate];
+        foreach (ref var tick in ticks.AsSpan())
+        {
+            Play.Frames();
+            var (dollars, bytes) = (Dollars, GC.GetAllocatedBytesForCurrentThread());
+            schedule.UpdateTick();
+            tick = (GC.GetAllocatedBytesForCurrentThread() - bytes, Dollars > dollars);
+        }
+        return ticks;
     }
 }

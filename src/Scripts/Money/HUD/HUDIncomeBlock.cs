@@ -46,9 +46,10 @@ public sealed class HUDIncomeBlock : Component
 
     public void ChangeState(bool stopped)
     {
-        if (_isStopped == stopped && _caption.Text != FirstIncome) return; // it is told with each payment
-_isStopped = stopped;
-UpdateIncomeText();
+        if (_isStopped == stopped && _caption.Text != FirstIncome)
+            return; // it is told with each payment
+        _isStopped = stopped;
+        UpdateIncomeText();
     }
 
     public void UpdateIncomeText()

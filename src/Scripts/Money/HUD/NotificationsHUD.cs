@@ -20,8 +20,8 @@ public sealed class NotificationsHUD : Component
         _bottomContentRoot;
 
     /// <summary>Each slot keeps its row.</summary>
-private readonly List<NotificationItemUI> _rows = [];
-private int _lastNotificationIndex;
+    private readonly List<NotificationItemUI> _rows = [];
+    private int _lastNotificationIndex;
 
     [Inject]
     public CurrencyNotificationsModel CurrencyNotificationsModel { get; set; }
@@ -90,9 +90,9 @@ public abstract class ANotificationRow : Component
     private SceneObject _greenBackground,
         _redBackground;
 
-private float _age;
+    private float _age;
 
-protected void Show(Picture? icon, string amount, string reason, bool isBad)
+    protected void Show(Picture? icon, string amount, string reason, bool isBad)
     {
         (_icon.Picture, _valueText.Text, _reason.Text) = (icon, amount, reason);
         (_redBackground.IsActive, _greenBackground.IsActive) = (isBad, !isBad);
@@ -114,7 +114,7 @@ protected void Show(Picture? icon, string amount, string reason, bool isBad)
 
 public sealed class NotificationItemUI : ANotificationRow
 {
-protected override void End() => Object.IsActive = false;
+    protected override void End() => Object.IsActive = false;
 
     public void InitInfo(CurrencyNotificationInfo info, CurrencyConfig config)
     {
