@@ -54,7 +54,7 @@ public sealed class DataPlatformSdk : IDataPlatformSdk, IDisposable
     {
         ArgumentNullException.ThrowIfNull(config);
         ArgumentNullException.ThrowIfNull(logger);
-        var data = Game.Current.Data;
+        var data = Game.Current.Data.ForWorker();
         var client = new EventHubClient(endpointFetcher, connectivityProvider, new RetryExponential(config));
         var cache = new EventCache(
             data,

@@ -16,6 +16,7 @@ internal sealed class Pipeline : IDisposable, ILogger, IDispatcher, IClientMetad
     public readonly DataPlatformConfig Config = new();
     public readonly ConcurrentQueue<string> Complaints = [];
     public readonly Subject<Unit> Leaving = new();
+    public readonly SlowDisk Disk = new() { Flushes = false };
     public readonly Outside.EventHub Hub;
 
     private readonly TestGame _test;
@@ -24,7 +25,7 @@ internal sealed class Pipeline : IDisposable, ILogger, IDispatcher, IClientMetad
 
     public Pipeline()
     {
-        _test = new(o => o with { Calendar = Calendar });
+        _test = new(o => o with { Calendar = Calendar, Disk = Disk });
         Hub = new(Server, Calendar);
     }
 
@@ -101,6 +102,14 @@ internal sealed class Pipeline : IDisposable, ILogger, IDispatcher, IClientMetad
     public IObservable<Unit> EveryFixedUpdate => Observable.Never<Unit>();
 
     public void StartCoroutine(IEnumerator<Wait> routine) => Game.Routines.Start(routine);
+
+    /// <summary>Writes no whole file while a test holds it.</summary>
+    public sealed class SlowDisk : Disk
+    {
+        public readonly Lock Busy = new();
+
+        public override void Write(string path, byte[] content) { lock (Busy) base.Write(path, content); }
+    }
 
     private sealed class Device : DefaultDeviceMetadata
     {

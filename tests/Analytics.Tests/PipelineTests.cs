@@ -121,6 +121,22 @@ public sealed class PipelineTests : IDisposable
     }
 
     [Fact]
+    public void Events_do_not_wait_for_a_disk_that_is_busy_with_other_files()
+    {
+        _p.Id = null; // nothing is sent
+        _p.Start();
+        _p.Publish("first");
+        _p.Seconds(1);
+        string batch = Path.Join(_p.Game.Options.DataFolder, Batches.Single());
+        lock (_p.Disk.Busy)
+        {
+            for (int i = 0; i < 10; i++)
+                _p.Publish("more");
+            Assert.True(SpinWait.SpinUntil(() => File.ReadLines(batch).Count() == 12, TimeSpan.FromSeconds(20)));
+        }
+    }
+
+    [Fact]
     public void The_address_is_renewed_in_time_also_after_a_sleep()
     {
         _p.Start();

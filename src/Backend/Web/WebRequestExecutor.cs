@@ -126,10 +126,11 @@ internal abstract class WebRequestExecutor
         if (answer == null)
             return Fail(WebResultType.Cancelled, $"{Kind} web request has been cancelled. {Shown}");
         response.StatusCode = answer.Status;
-        if (answer.Error != null || !Take(answer.Body, response))
+        string? error = answer.Error ?? (answer.IsWebPage ? "A web page has answered in place of the backend." : null);
+        if (error != null || !Take(answer.Body, response))
             return Fail(
                 WebResultType.Error,
-                $"{Kind} web request failed. {Shown}\nError: <color=yellow>{answer.Error}</color>\nResponse: <color=yellow>{answer.Text[..Math.Min(answer.Text.Length, 300)]}</color>"
+                $"{Kind} web request failed. {Shown}\nError: <color=yellow>{error}</color>\nResponse: <color=yellow>{answer.Text[..Math.Min(answer.Text.Length, 300)]}</color>"
             );
         response.Cookie = answer.Headers.GetValueOrDefault("Set-Cookie", "");
         Log.Debug($"{Kind} web request success. {Shown}");

@@ -27,6 +27,12 @@ public sealed partial class DataFolder
         _writer = new(new(disk, _root));
     }
 
+    private DataFolder(DataFolder main) => (_root, _background, _disk, _writer) = (main._root, main._background, main._disk, main._writer);
+
+    /// <summary>The same folder for one other thread, with files of its own: it knows nothing of what the frame is about to keep,
+    /// which the main thread changes at any moment.</summary>
+    public DataFolder ForWorker() => new(this);
+
     /// <summary>The disk has refused what was tried last: it is full, or cannot be written.</summary>
     public bool IsFailing => _writer.IsFailing;
 

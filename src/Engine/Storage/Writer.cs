@@ -43,13 +43,26 @@ internal sealed class Writer
     /// <summary>Returns when the changes are certain; when it throws, it is as if they had never been asked for.</summary>
     internal void AddNowOrNever(Changes changes)
     {
+        do
+            Finish();
+        while (!TryPromise(changes));
         Finish();
-        var all = Waiting();
-        foreach (var (path, content) in changes)
-            all[path] = content;
-        _journal.Promise(all);
-        _ = Add(changes).ContinueWith(static t => t.Exception, TaskScheduler.Default); // from here on the journal has them
-        Finish();
+    }
+
+    /// <summary>False while another thread has had something written meanwhile: the journal serves one at a time.</summary>
+    private bool TryPromise(Changes changes)
+    {
+        lock (_lock)
+        {
+            if (!_work.IsCompleted)
+                return false;
+            var all = Waiting();
+            foreach (var (path, content) in changes)
+                all[path] = content;
+            _journal.Promise(all);
+            _ = Add(changes).ContinueWith(static t => t.Exception, TaskScheduler.Default); // from here on the journal has them
+            return true;
+        }
     }
 
     /// <summary>Whether a change of this file does not lie on the disk yet.</summary>

@@ -1,14 +1,13 @@
 namespace Core.RemoteConfig;
 
 using Core.Api.RemoteConfig;
-using Core.Api.RemoteConfig.IAP;
 using core.api.Runtime.RemoteConfig.InjectionConfigService;
 using Core.Boot;
 using Core.RemoteConfig.Commands;
 using Core.RemoteConfig.Impl;
 using Quillmoor.Scripts.RemoteConfigs;
 
-/// <summary>Live content. A backend's package takes the place of the local stand-ins.</summary>
+/// <summary>Live content. The backend's package brings adapter, environments and catalogue.</summary>
 public sealed class RemoteConfigInstaller : Installer
 {
     [Authored]
@@ -31,9 +30,6 @@ public sealed class RemoteConfigInstaller : Installer
         Map<IConfigsLocalStorageService, ConfigsLocalStorageService>();
         Map<IRemoteConfigInjectionService, RemoteConfigInjectionService>();
         Map<IConfigConverter, RemoteConfigConverter>();
-        Map<IRemoteConfigAdapter, LocalRemoteConfigAdapter>();
-        Map<IRemoteEnvironmentService, LocalRemoteEnvironmentService>();
-        Map<IRemoteIAPFetcher, LocalRemoteIAPFetcher>();
     }
 
     private void Map<TContract, TClass>()

@@ -5,8 +5,6 @@ using static AnalyticsHelper;
 // What gates cost. Each order checks all that it needs, and then does everything or nothing.
 public sealed partial class GatesModel
 {
-    private const int LevelOfAllGates = 9;
-
     [Inject]
     public Cashier Cashier { get; set; }
 
@@ -80,10 +78,10 @@ public sealed partial class GatesModel
             gate.SetPurchased();
     }
 
-    /// <summary>For testers.</summary>
+    /// <summary>For testers. With the level of the last gate, or the next start would take them back.</summary>
     public void UnlockAllGates()
     {
-        AccountLevelModel.SetLevel(LevelOfAllGates);
+        AccountLevelModel.SetLevel(Math.Max(AccountLevelModel.CurrentLevel, _gates.Max(gate => gate.RequiredAccountLevel)));
         _gates.ForEach(gate => UnlockGatesByIndex(gate.ID));
     }
 

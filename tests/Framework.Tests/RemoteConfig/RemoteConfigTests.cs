@@ -30,6 +30,11 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     /// <summary>Does what the test tells it, or nothing at all.</summary>
+    private sealed class OneEnvironment : BaseRemoteEnvironmentService
+    {
+        public override Task FetchLocalEnvironments() { Environments = ValidatePaths([RemoteConfig.DefaultEnvPath]); return Task.CompletedTask; }
+    }
+
     private sealed class Backend : IRemoteConfigAdapter, ICloudStorageService
     {
         public bool IsSilent;
@@ -86,7 +91,7 @@ public sealed class RemoteConfigTests : IDisposable
                 services.Bind<ICloudStorageService>().ToValue(_backend);
                 services.Bind<Core.RemoteConfig.Commands.BackendDeadline>().ToSingleton();
                 services.Bind<IConfigConverter>().To<RemoteConfigConverter>().ToSingleton();
-                services.Bind<IRemoteEnvironmentService>().To<LocalRemoteEnvironmentService>().ToSingleton();
+                services.Bind<IRemoteEnvironmentService>().To<OneEnvironment>().ToSingleton();
                 services.Bind<IConfigsLocalStorageService>().To<ConfigsLocalStorageService>().ToSingleton();
                 services.Bind<IRemoteConfigService>().To<RemoteConfigService>().ToSingleton();
             }

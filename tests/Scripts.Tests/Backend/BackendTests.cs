@@ -169,6 +169,9 @@ public sealed class BackendTests : IDisposable
                 await saves.SaveAsynchronously(new[] { number }, "Trial", new() { SaveType = SaveType.Remote, IsForceRemoteSave = force });
                 return true;
             });
+        _online.Server.SetMood("/profile", Mood.WebPage);
+        Save(0); // has not arrived, so the next one neither waits nor counts as the second
+        _online.Server.SetMood("/profile", Mood.Sound);
         Save(1);
         Save(2);
         Save(3, force: true);

@@ -85,6 +85,25 @@ public sealed class ClockTests : IDisposable
     }
 
     [Theory]
+    [InlineData(24)]
+    [InlineData(-1)]
+    public void A_clock_that_was_set_while_the_game_was_closed_neither_brings_money_nor_costs_any(int hours)
+    {
+        _online.Start();
+        _online.Game.Do(() => Hub.Assign(eAirplaneType.Airplane1));
+        _online.Play(2);
+        _online.Game.Close();
+        _online.Calendar.Advance(TimeSpan.FromHours(2));
+        _online.Clock.Wrong = TimeSpan.FromHours(hours);
+        _online.Begin();
+        _online.Until(() => Warning != null);
+        Warning!.OnConfirmed.Raise();
+        _online.Until(() => Airline.IsInPlay(_online.Game));
+        double minutes = Get<OfflineProgressModel>().LastOfflineEarning / 0.85 / Get<IncomeModel>().TotalIncomePerMinute;
+        Assert.InRange(minutes, 119, 121);
+    }
+
+    [Theory]
     [InlineData(Mood.Refusing)]
     [InlineData(Mood.Torn)]
     [InlineData(Mood.Silent)]

@@ -30,6 +30,9 @@ internal sealed class Online : IDisposable
 
     public Game Game => _game!;
 
+    /// <summary>For the next start.</summary>
+    public Func<GameOptions, GameOptions> Options { get; set; } = options => options;
+
     public void AddContent(string file, string text) =>
         File.WriteAllText(Path.Join(Directory.CreateDirectory(Path.Join(_folder, "content/trial")).FullName, file), text);
 
@@ -47,13 +50,13 @@ internal sealed class Online : IDisposable
         _game?.Close();
         _game?.Dispose();
         _game = Airline.StartWithoutPlaces(
-            new()
+            Options(new()
             {
                 DataFolder = Path.Join(_folder, device),
                 MoreContent = [Path.Join(_folder, "content")],
                 Calendar = Clock,
                 Seed = 1,
-            }
+            })
         );
     }
 

@@ -93,6 +93,25 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_needs_a_network_waits_for_as_long_as_the_player_does()
+    {
+        var network = new Platform.Network.DeviceNetwork();
+        _online.Begin();
+        _online.Game.Settings.Set("OfflineMode", 1);
+        network.Connection = Platform.Network.Connection.Cut;
+        _online.Play(100); // longer than any other step of the start may take
+        var retry = _online.Game.Scenes.Kept.Find<UI.SystemPopups.ConnectionLostOnStartPopup>()!.Object.AllBelow<Button>().Single();
+        _online.Game.Do(retry.Click);
+        _online.Play(5);
+        Assert.False(Airline.IsInPlay(_online.Game));
+
+        network.Connection = Platform.Network.Connection.Open;
+        _online.Game.Do(retry.Click);
+        _online.Until(() => Airline.IsInPlay(_online.Game) && Session.IsAuthorized);
+        Assert.DoesNotContain(_online.Lines, line => line.Level >= LogLevel.Error);
+    }
+
+    [Fact]
     public void A_token_that_cannot_be_renewed_runs_out()
     {
         Accounts.Lifetime = TimeSpan.FromSeconds(100);

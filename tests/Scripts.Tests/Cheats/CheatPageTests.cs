@@ -33,8 +33,8 @@ public sealed class CheatPageTests
     public void What_was_cheated_is_still_there_after_a_restart()
     {
         using var game = new Cheating();
-        game.Press("Gameplay/Unlock All Gates");
         game.Press("Gameplay/Add Account Level", "99"); // a start locks what the level does not allow
+        game.Press("Gameplay/Unlock All Gates");
         game.Press("Gameplay/Set Gate Rank", "2", "4");
         game.Press("Airplane/Unlock All Airplanes");
         game.Press("Global Map/Set selected airport(s) rank", "3");
@@ -45,6 +45,7 @@ public sealed class CheatPageTests
         game.Press("Optimization/Hard Restart Application");
         game.Until(() => !before.IsAlive && Airline.IsInPlay(game.Game));
 
+        Assert.All(Get<GatesModel>().Gates, gate => Assert.Equal(ePurchaseType.Purchased, gate.PurchaseType));
         Assert.Equal(4, Get<GatesModel>().GetGateByID(2)!.CurrentRank);
         Assert.All(Get<FleetModel>().Airplanes, airplane => Assert.True(airplane.IsPurchased));
         Assert.All(Get<MapModel>().AirportsList.Where(airport => !airport.IsHeadquarter), airport => Assert.Equal(3, airport.CurrentRank));

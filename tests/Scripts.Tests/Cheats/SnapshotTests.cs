@@ -140,6 +140,15 @@ public sealed class SnapshotTests : IDisposable
     }
 
     [Fact]
+    public void A_snapshot_that_has_not_reached_the_backend_says_so()
+    {
+        _game.Press("Save Service/Open Snapshot menu");
+        _game.Click(Screen, "RemoteTab");
+        Create("Nowhere");
+        Assert.Equal(AlertMessages.Failed, Find(Screen, "AlertText").Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Wherever_the_disk_gives_up_a_start_finds_the_old_game_or_the_snapshot()
     {
         var chance = new Random(33);

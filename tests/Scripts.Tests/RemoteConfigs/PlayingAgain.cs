@@ -57,8 +57,7 @@ public sealed class PlayingAgain(
     {
         public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType) => callback(configType);
 
-        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType) =>
-            new LocalRemoteConfigAdapter().ActivateRemoteConfig(before, after, configType);
+        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType) { before(); after(); return true; }
 
         public void SetDefaults(Dictionary<string, object> defaults) { }
 

@@ -117,6 +117,28 @@ public sealed class ConsentTests
         Assert.Equal(law, Sdk.GetUserLaw());
     }
 
+    [Theory]
+    [InlineData(Connection.Cut)]
+    [InlineData(Connection.Silent)]
+    public void Without_a_network_a_new_player_is_asked_later_and_a_decision_holds(Connection connection)
+    {
+        using var server = new Server();
+        server.Add(LawService.Path, _ => new("""{"law":"CCPA"}"""));
+        Visitor Start(Files? files, Connection with) => new(null, files, s => s.Set("DeviceNetwork", (int)with), Asking(server));
+
+        using var offline = Start(null, connection);
+        offline.Until(() => Sdk.CloudSuite.Starts > 0);
+        Assert.InRange(Time.RealNow, 0, 6);
+        Assert.Equal((false, Nothing), (offline.IsAsked(), Allowed));
+        Assert.Empty(offline.Errors);
+        using var online = Start(offline.Kill(), Connection.Open);
+        Assert.True(online.IsAsked());
+        online.Answer("30 ConfirmBtn");
+        using var again = Start(online.Kill(), connection);
+        Assert.Equal((Everything, false), (Allowed, again.IsAsked()));
+        Assert.Empty(again.Errors);
+    }
+
     [Fact]
     public void The_platforms_law_is_not_stored_outside_its_region()
     {
@@ -207,6 +229,11 @@ public sealed class ConsentTests
         );
         Assert.Equal("OPTIN False False True", Go(() => law.DisplayConsentPopup(consents, false, 22, false), "SelectedBtn")); // a child
         Assert.Equal("OPTOUT False False True", Go(() => law.DisplayOptOutPopup(consents), "ValidateBtn"));
+
+        visitor.Game.Do(() => visitor.Game.Resources.Get<CCPAConsentPopup>("UserConsent/CCPA/CCPACanvas")!.Copy(Sdk.Transform).Init((_, concluded) => status = concluded, consents));
+        visitor.Seconds(0.1);
+        Assert.Equal("OPTOUT False False True", Go(() => { }, "ToggleAnalytics ConfirmAllBtn")); // it wants both
+        Assert.Equal("OPTIN True True True", Go(() => { }, "ToggleAds ConfirmAllBtn"));
         Assert.Empty(visitor.Errors);
     }
 

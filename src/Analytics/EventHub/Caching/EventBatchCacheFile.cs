@@ -1,6 +1,6 @@
 namespace Framework.DataPlatform.EventHub.Caching;
 
-/// <summary>A batch on the disk. For the cache's worker only: everything here waits for the disk.</summary>
+/// <summary>A batch on the disk. For the cache's workers only: what concerns its events waits for the disk.</summary>
 public interface IEventBatchCacheFile
 {
     string Name { get; }
@@ -10,8 +10,8 @@ public interface IEventBatchCacheFile
     int AmountOfSentRetries { get; set; }
     IEnumerable<EventDto> Events { get; }
 
-    /// <summary>Adds one event, as its JSON.</summary>
-    void Append(string line);
+    /// <summary>Adds as many of these events, each as its JSON, as there is room for, in one go.</summary>
+    void Append(Queue<string> lines);
 
     void DeleteBatch();
 }
@@ -80,11 +80,12 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
 
     private string MetaPath => _path + "meta";
 
-    public void Append(string line)
+    public void Append(Queue<string> lines)
     {
-        if (!_data.Append(_path, line + "\n"))
+        int count = Math.Clamp(_batchSize - AmountOfEntries, 1, lines.Count);
+        if (!_data.Append(_path, string.Concat(Enumerable.Range(0, count).Select(_ => lines.Dequeue() + "\n"))))
             throw new IOException($"{_path} takes no more.");
-        _meta.AmountOfEntries++;
+        _meta.AmountOfEntries += count;
         WriteMeta();
     }
 
@@ -111,9 +112,10 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
         }
     }
 
-    private void WriteMeta()
+    /// <summary>The next event does not wait for it.</summary>
+    private async void WriteMeta()
     {
-        if (!_data.Write(MetaPath, JsonConvert.SerializeObject(_meta)))
+        if (!await _data.WriteAsync(MetaPath, JsonConvert.SerializeObject(_meta)))
             _logger.Error("Error while updating event cache meta file");
     }
 }

@@ -1,5 +1,6 @@
 namespace Framework.DataPlatform.EventHub.Caching;
 
+using System.Collections.Concurrent;
 using System.Globalization;
 
 public sealed record ProcessableEventBatch(string BatchId, IReadOnlyCollection<EventDto> Events, Action OnSuccess, Action OnError);
@@ -16,7 +17,7 @@ public interface IEventCache
 }
 
 /// <summary>The folder of batch files. The main thread gives orders, and one worker carries them out in that order: what is
-/// published while the folder is being listed simply waits its turn. Only the worker touches the fields below.</summary>
+/// published while the folder is being listed simply waits its turn. Only the worker touches the files and their list.</summary>
 public sealed class EventCache : IEventCache, IDisposable
 {
     private readonly DataFolder _data;
@@ -25,7 +26,8 @@ public sealed class EventCache : IEventCache, IDisposable
     private readonly ILogger _logger;
     private readonly Background _background = Game.Current.Background;
     private readonly TimeProvider _calendar = Game.Current.Clock.Calendar;
-    private Task _orders = Task.CompletedTask;
+    private readonly ConcurrentQueue<string> _unwritten = [];
+    private Task _orders = Task.CompletedTask, _deletions = Task.CompletedTask;
 
     /// <summary>Names of the files that have not been offered in this run.</summary>
     private readonly List<string> _waiting = [];
@@ -46,11 +48,18 @@ public sealed class EventCache : IEventCache, IDisposable
         Guarded(
             () =>
             {
-                string line = record.ToJson();
-                Order(() => Write(line), failure);
+                _unwritten.Enqueue(record.ToJson());
+                Order(() => Write(TakeUnwritten()), failure);
             },
             failure
         );
+    }
+
+    /// <summary>All that has gathered goes at once: one by one, a slow disk would fall ever further behind.</summary>
+    private IEnumerable<string> TakeUnwritten()
+    {
+        while (_unwritten.TryDequeue(out var line))
+            yield return line;
     }
 
     /// <summary>Takes over the events of an older version. The file stays until all of them are in the folder.</summary>
@@ -65,7 +74,7 @@ public sealed class EventCache : IEventCache, IDisposable
             .Take(1);
     }
 
-    public void Dispose() => _orders.Wait();
+    public void Dispose() => Task.WaitAll(_orders, _deletions);
 
     private Task<T> Ask<T>(Func<T> work)
     {
@@ -100,13 +109,20 @@ public sealed class EventCache : IEventCache, IDisposable
         return file;
     }
 
-    private void Write(string line)
+    private void Write(IEnumerable<string> lines)
     {
-        var file = _current is { IsFull: false, IsSendInProgress: false } ? _current : Begin();
-        _current = null; // nothing may follow a line that broke off
-        file.Append(line);
-        _current = file;
+        for (var left = new Queue<string>(lines); left.Count > 0; )
+        {
+            var file = _current is { IsFull: false, IsSendInProgress: false } ? _current : Begin();
+            _current = null; // nothing may follow a line that broke off
+            file.Append(left);
+            _current = file;
+        }
     }
+
+    /// <summary>Beside the orders, so that no event waits for it: nothing is added to a file that was offered.</summary>
+    private void Delete(IEventBatchCacheFile file) =>
+        _background.Follow(_deletions = _deletions.ContinueWith(_ => Guarded(file.DeleteBatch, "Event batch processing success could not be handled"), TaskScheduler.Default));
 
     private IEventBatchCacheFile Begin()
     {
@@ -140,7 +156,7 @@ public sealed class EventCache : IEventCache, IDisposable
         return new(
             file.Name,
             events,
-            () => Order(file.DeleteBatch, "Event batch processing success could not be handled"),
+            () => Delete(file),
             () => Order(() => file.AmountOfSentRetries++, "Event batch processing error could not be handled")
         );
     }
@@ -148,12 +164,11 @@ public sealed class EventCache : IEventCache, IDisposable
 
 internal static class LegacyEventCacheMigrator
 {
-    public static void Execute(ILegacyEventCacheFile legacy, Action<string> append)
+    public static void Execute(ILegacyEventCacheFile legacy, Action<IEnumerable<string>> append)
     {
         if (!legacy.Exists)
             return;
-        foreach (var record in legacy.GetEvents())
-            append(record.ToJson());
+        append(legacy.GetEvents().Select(record => record.ToJson()));
         legacy.Delete();
     }
 }

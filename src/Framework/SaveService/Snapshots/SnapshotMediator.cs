@@ -9,6 +9,9 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
 {
     private Action? _stopListening;
 
+    /// <summary>How to tell, once that service has stopped, whether it has done what the tester asked.</summary>
+    private (SourceType Service, Func<bool> IsDone)? _asked;
+
     [Inject]
     public ISnapshotService LocalService { get; set; }
 
@@ -44,9 +47,9 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
     private void Follow(SourceType type)
     {
         var (service, tab) = (ServiceOf(type), View.TabOf(type));
-        Action refreshed = () => tab.PostRefresh(service.SnapshotsList);
+        Action refreshed = () => tab.PostRefresh(service.SnapshotsList), stopped = () => Stopped(type);
         service.OnOpenSnapshotMenu += View.Show;
-        service.OnStopLoading += View.HideLoading;
+        service.OnStopLoading += stopped;
         service.OnPreRefresh += tab.DeleteAll;
         service.OnPostRefresh += refreshed;
         service.OnPostSnapshotCreate += tab.CreateSnapshot;
@@ -54,7 +57,7 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
         _stopListening += () =>
         {
             service.OnOpenSnapshotMenu -= View.Show;
-            service.OnStopLoading -= View.HideLoading;
+            service.OnStopLoading -= stopped;
             service.OnPreRefresh -= tab.DeleteAll;
             service.OnPostRefresh -= refreshed;
             service.OnPostSnapshotCreate -= tab.CreateSnapshot;
@@ -71,9 +74,8 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
             return;
         }
         SaveService.SaveAll(true);
+        _asked = (type, () => ServiceOf(type).HasSnapshotWithTheSameName(name));
         Busy(type).CreateNewSnapshot(name);
-        if (type == SourceType.Local && !LocalService.HasSnapshotWithTheSameName(name))
-            View.ShowAlertPanel(AlertMessages.Failed);
     }
 
     private static string? Objection(string name, ISnapshots service) =>
@@ -84,9 +86,21 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
 
     private void LoadSnapshot(string id, SourceType type)
     {
+        _asked = (type, () => Game.Current.IsQuitting);
         Busy(type).UseSnapshot(id);
-        if (type == SourceType.Local && !Game.Current.IsQuitting)
-            View.ShowAlertPanel(AlertMessages.Failed);
+    }
+
+    private void Stopped(SourceType type)
+    {
+        if (_asked is var (service, isDone))
+        {
+            if (service != type)
+                return;
+            _asked = null;
+            if (!isDone())
+                View.ShowAlertPanel(AlertMessages.Failed);
+        }
+        View.HideLoading();
     }
 }
 
@@ -104,7 +118,7 @@ public static class SnapshotStringValidator
 public static class AlertMessages
 {
     public const string HasSnapshotWithTheSameName = "You cannot create a snapshot with an existing name",
-        Failed = "That did not work, and nothing has changed. The log says why.";
+        Failed = "That did not work. Your game is as it was, and the log says why.";
 
     public static string InvalidLength =>
         $"Your name is out of range length. It must be between {Red(SnapshotStringValidator.MinNameLength)} and {Red(SnapshotStringValidator.MaxNameLength)} symbols";
