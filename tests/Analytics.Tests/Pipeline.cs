@@ -108,7 +108,11 @@ internal sealed class Pipeline : IDisposable, ILogger, IDispatcher, IClientMetad
     {
         public readonly Lock Busy = new();
 
-        public override void Write(string path, byte[] content) { lock (Busy) base.Write(path, content); }
+        public override void Write(string path, byte[] content)
+        {
+            lock (Busy)
+                base.Write(path, content);
+        }
     }
 
     private sealed class Device : DefaultDeviceMetadata

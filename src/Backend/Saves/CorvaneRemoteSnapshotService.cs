@@ -122,7 +122,10 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
         string file = string.Join('_', new[] { snapshot.AppPlatform, snapshot.AppVersion, snapshot.Name }.Where(part => part != ""));
         if (file.AsSpan().ContainsAny('/', '\\') || !CorvanePathFormatter.StaysBelow(file))
             throw new InvalidDataException($"{file} is no plain name of a file.");
-        var response = await CorvaneCloudStorageInternal.GetContentAsync(RemoteSnapshotFolder, CorvanePathFormatter.CombinePathWithVersion(file, snapshot.LastVersionId));
+        var response = await CorvaneCloudStorageInternal.GetContentAsync(
+            RemoteSnapshotFolder,
+            CorvanePathFormatter.CombinePathWithVersion(file, snapshot.LastVersionId)
+        );
         var saves = UnzipFile(response.BodyBytes);
         OnPreSnapshotUse?.Invoke();
         if (!Service.ReplaceAllSaves(saves))

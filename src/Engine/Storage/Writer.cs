@@ -43,8 +43,7 @@ internal sealed class Writer
     /// <summary>Returns when the changes are certain; when it throws, it is as if they had never been asked for.</summary>
     internal void AddNowOrNever(Changes changes)
     {
-        do
-            Finish();
+        do Finish();
         while (!TryPromise(changes));
         Finish();
     }

@@ -34,7 +34,10 @@ public sealed record WebAnswer(int Status, byte[] Body, IReadOnlyDictionary<stri
     /// <summary>The network of a hotel answers every request with its own page, and calls that a success.</summary>
     public bool IsWebPage =>
         Encoding.UTF8.GetString(Body.AsSpan(0, Math.Min(Body.Length, 1024))).TrimStart('\uFEFF').TrimStart() is ['<', ..] head
-        && (head.Contains("<html", StringComparison.OrdinalIgnoreCase) || Headers.GetValueOrDefault("Content-Type", "").StartsWith("text/html", StringComparison.Ordinal));
+        && (
+            head.Contains("<html", StringComparison.OrdinalIgnoreCase)
+            || Headers.GetValueOrDefault("Content-Type", "").StartsWith("text/html", StringComparison.Ordinal)
+        );
 
     public static WebAnswer None(string error) => new(0, [], new Dictionary<string, string>(), error);
 }

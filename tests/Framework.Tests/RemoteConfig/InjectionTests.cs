@@ -46,7 +46,7 @@ public sealed class InjectionTests
         {
             LogService = new NullLogService(),
             Converter = new RemoteConfigConverter(),
-            Adapter = new SilentBackendTests.Silence(),
+            Adapter = new Core.RemoteConfig.SilentBackendTests.Silence(),
         };
         configs.SetDefault("Gold", """{"Amount":5}""");
         configs.SetDefault("Broken", "five");

@@ -32,7 +32,11 @@ public sealed class RemoteConfigTests : IDisposable
     /// <summary>Does what the test tells it, or nothing at all.</summary>
     private sealed class OneEnvironment : BaseRemoteEnvironmentService
     {
-        public override Task FetchLocalEnvironments() { Environments = ValidatePaths([RemoteConfig.DefaultEnvPath]); return Task.CompletedTask; }
+        public override Task FetchLocalEnvironments()
+        {
+            Environments = ValidatePaths([RemoteConfig.DefaultEnvPath]);
+            return Task.CompletedTask;
+        }
     }
 
     private sealed class Backend : IRemoteConfigAdapter, ICloudStorageService

@@ -50,13 +50,15 @@ internal sealed class Online : IDisposable
         _game?.Close();
         _game?.Dispose();
         _game = Airline.StartWithoutPlaces(
-            Options(new()
-            {
-                DataFolder = Path.Join(_folder, device),
-                MoreContent = [Path.Join(_folder, "content")],
-                Calendar = Clock,
-                Seed = 1,
-            })
+            Options(
+                new()
+                {
+                    DataFolder = Path.Join(_folder, device),
+                    MoreContent = [Path.Join(_folder, "content")],
+                    Calendar = Clock,
+                    Seed = 1,
+                }
+            )
         );
     }
 

@@ -11,7 +11,8 @@ public sealed class PlatformSignInTests : HubTests
 {
     private readonly Accounts _accounts = new();
 
-    private static T Made<T>() where T : class, new()
+    private static T Made<T>()
+        where T : class, new()
     {
         var made = new T();
         Context.First!.InjectionBinder.Inject(made);

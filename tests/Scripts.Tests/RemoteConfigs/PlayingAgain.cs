@@ -57,7 +57,12 @@ public sealed class PlayingAgain(
     {
         public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType) => callback(configType);
 
-        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType) { before(); after(); return true; }
+        public bool ActivateRemoteConfig(Action before, Action after, ConfigType configType)
+        {
+            before();
+            after();
+            return true;
+        }
 
         public void SetDefaults(Dictionary<string, object> defaults) { }
 

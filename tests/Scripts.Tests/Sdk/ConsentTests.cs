@@ -227,10 +227,19 @@ public sealed class ConsentTests
             "OPTIN True False True",
             Go(() => law.DisplayConsentPopup(consents, false, 1, false), "ManageBtn ToggleAds SelectedBtn")
         );
+        Assert.Equal(
+            "OPTIN True True True",
+            Go(() => law.DisplayConsentPopup(consents, false, 12, false), "ManageBtn ToggleAds SelectedBtn")
+        );
         Assert.Equal("OPTIN False False True", Go(() => law.DisplayConsentPopup(consents, false, 22, false), "SelectedBtn")); // a child
         Assert.Equal("OPTOUT False False True", Go(() => law.DisplayOptOutPopup(consents), "ValidateBtn"));
 
-        visitor.Game.Do(() => visitor.Game.Resources.Get<CCPAConsentPopup>("UserConsent/CCPA/CCPACanvas")!.Copy(Sdk.Transform).Init((_, concluded) => status = concluded, consents));
+        visitor.Game.Do(() =>
+            visitor
+                .Game.Resources.Get<CCPAConsentPopup>("UserConsent/CCPA/CCPACanvas")!
+                .Copy(Sdk.Transform)
+                .Init((_, concluded) => status = concluded, consents)
+        );
         visitor.Seconds(0.1);
         Assert.Equal("OPTOUT False False True", Go(() => { }, "ToggleAnalytics ConfirmAllBtn")); // it wants both
         Assert.Equal("OPTIN True True True", Go(() => { }, "ToggleAds ConfirmAllBtn"));

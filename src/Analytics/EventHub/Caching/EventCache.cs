@@ -27,7 +27,8 @@ public sealed class EventCache : IEventCache, IDisposable
     private readonly Background _background = Game.Current.Background;
     private readonly TimeProvider _calendar = Game.Current.Clock.Calendar;
     private readonly ConcurrentQueue<string> _unwritten = [];
-    private Task _orders = Task.CompletedTask, _deletions = Task.CompletedTask;
+    private Task _orders = Task.CompletedTask,
+        _deletions = Task.CompletedTask;
 
     /// <summary>Names of the files that have not been offered in this run.</summary>
     private readonly List<string> _waiting = [];
@@ -122,7 +123,12 @@ public sealed class EventCache : IEventCache, IDisposable
 
     /// <summary>Beside the orders, so that no event waits for it: nothing is added to a file that was offered.</summary>
     private void Delete(IEventBatchCacheFile file) =>
-        _background.Follow(_deletions = _deletions.ContinueWith(_ => Guarded(file.DeleteBatch, "Event batch processing success could not be handled"), TaskScheduler.Default));
+        _background.Follow(
+            _deletions = _deletions.ContinueWith(
+                _ => Guarded(file.DeleteBatch, "Event batch processing success could not be handled"),
+                TaskScheduler.Default
+            )
+        );
 
     private IEventBatchCacheFile Begin()
     {

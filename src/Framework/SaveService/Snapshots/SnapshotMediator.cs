@@ -47,7 +47,8 @@ public sealed class SnapshotMediator : Mediator<SnapshotView>
     private void Follow(SourceType type)
     {
         var (service, tab) = (ServiceOf(type), View.TabOf(type));
-        Action refreshed = () => tab.PostRefresh(service.SnapshotsList), stopped = () => Stopped(type);
+        Action refreshed = () => tab.PostRefresh(service.SnapshotsList),
+            stopped = () => Stopped(type);
         service.OnOpenSnapshotMenu += View.Show;
         service.OnStopLoading += stopped;
         service.OnPreRefresh += tab.DeleteAll;
