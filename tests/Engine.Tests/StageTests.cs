@@ -165,7 +165,7 @@ public sealed class StageTests : IDisposable
         {
             _test.Seconds(0.5);
             var camera = Assert.Single(Camera.All, c => c.Target != null);
-            foreach (var corner in Ground.Corners)
+            foreach (var corner in Ground.Packed.Vertices)
             {
                 var at = camera.ToScreen(view.Thing.Transform.ToWorld(corner.At));
                 Assert.True(at.X >= 0 && at.Y >= 0 && at.X <= camera.Target!.Size.X && at.Y <= camera.Target.Size.Y);

@@ -112,7 +112,7 @@ internal sealed class Studio : Component
         foreach (var part in meshes)
         {
             var place = part.Transform.World;
-            foreach (ref readonly var corner in part.Mesh!.Corners.AsSpan())
+            foreach (ref readonly var corner in part.Mesh!.Packed.Vertices.AsSpan())
             {
                 var at = Vector3.Transform(corner.At, place);
                 (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));

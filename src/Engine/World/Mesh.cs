@@ -23,7 +23,7 @@ public sealed class Mesh
 {
     public Mesh(string name, MeshCorner[] corners)
     {
-        (Name, Corners) = (name, corners);
+        Name = name;
         (Min, Max) = (new(float.MaxValue), new(float.MinValue));
         foreach (ref readonly var c in corners.AsSpan())
             (Min, Max) = (Vector3.Min(Min, c.At), Vector3.Max(Max, c.At));
@@ -32,7 +32,8 @@ public sealed class Mesh
     }
 
     public string Name { get; }
-    public MeshCorner[] Corners { get; }
+
+    /// <summary>All that is kept of it: a fifth of the corners that it was made from.</summary>
     public PackedMesh Packed { get; }
 
     /// <summary>The box around it.</summary>

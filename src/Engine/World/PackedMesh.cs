@@ -29,6 +29,14 @@ public readonly record struct MeshVertex
         static short Share(float v) => (short)MathF.Round(Math.Clamp(v, -1, 1) * short.MaxValue);
         static uint Root(float v) => (uint)(MathF.Sqrt(Math.Clamp(v, 0, 1)) * 255 + 0.5f);
     }
+
+    internal MeshCorner Unpack()
+    {
+        var root = new Vector3((byte)_light, (byte)(_light >> 8), (byte)(_light >> 16)) / 255;
+        uint marks = _light >> 24;
+        var normal = new Vector3(_normalX, _normalY, _normalZ) / short.MaxValue;
+        return new(At, normal, root * root, (float)_shine / short.MaxValue, (byte)(marks & 3), (marks & 4) != 0, (marks & 8) != 0);
+    }
 }
 
 /// <summary>A mesh as it goes to the graphics card.</summary>
@@ -43,7 +51,7 @@ public sealed class PackedMesh
         int count = 0;
         for (int i = 0; i < corners.Length; i++)
         {
-            var vertex = new MeshVertex(corners[corners.Length - 3 - i / 3 * 3 + i % 3]);
+            var vertex = new MeshVertex(corners[Mirrored(i, corners.Length)]);
             int at = vertex.GetHashCode() & (places.Length - 1);
             while (places[at] != 0 && vertices[places[at] - 1] != vertex)
                 at = (at + 1) & (places.Length - 1);
@@ -61,4 +69,16 @@ public sealed class PackedMesh
 
     /// <summary>Three places in <see cref="Vertices"/> for each triangle.</summary>
     public int[] Triangles { get; }
+
+    /// <summary>The corners in the order in which they were built, as exact as the card sees them.</summary>
+    public MeshCorner[] Unpack()
+    {
+        var corners = new MeshCorner[Triangles.Length];
+        for (int i = 0; i < corners.Length; i++)
+            corners[Mirrored(i, corners.Length)] = Vertices[Triangles[i]].Unpack();
+        return corners;
+    }
+
+    /// <summary>The same corner of the triangle that is as far from the end.</summary>
+    private static int Mirrored(int corner, int count) => count - 3 - corner / 3 * 3 + corner % 3;
 }

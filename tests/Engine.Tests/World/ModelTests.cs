@@ -71,8 +71,8 @@ public sealed class ModelTests : IDisposable
     {
         var mesh = Load("Pair").Get<MeshRenderer>()!.Mesh!;
         Assert.Equal((-3.5f, 3.5f), (mesh.Min.X, mesh.Max.X));
-        Assert.All(mesh.Corners, c => Assert.Equal(0, c.Slot));
-        Assert.Contains(mesh.Corners, c => c.Light == Vector3.Zero);
+        Assert.All(mesh.Packed.Unpack(), c => Assert.Equal(0, c.Slot));
+        Assert.Contains(mesh.Packed.Unpack(), c => c.Light == Vector3.Zero);
     }
 
     [Fact]

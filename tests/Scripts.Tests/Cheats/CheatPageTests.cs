@@ -66,57 +66,6 @@ public sealed class CheatPageTests
         Assert.Contains("\"amount\"", Assert.Throws<FormatException>(() => game.Press("Gameplay/Add Account Level")).Message);
     }
 
-    private static readonly string[] EndTheProgram =
-    [
-        "ForceCrashApp",
-        "disable_tutorial",
-        "ui_toggle", // offline, the next start waits for a connection
-        "clearSave",
-        "delete_saves",
-        "delete_all_saves",
-        "storage_path_toggle",
-        "ignore_versioning_toggle",
-    ];
-
-    private static readonly string[] Refusals =
-    [
-        "It is wrong",
-        "It is inactive builder",
-        "You need to unlock",
-        "You have other active",
-        "You don't have completed",
-        "Mission can't start",
-        "This mission is not",
-        "There is no chapter",
-        "Entered next chapter",
-        "Try enter",
-        "Chapter is already",
-        "Mission is already",
-    ];
-
-    [Fact]
-    public void Random_presses_with_random_values_break_nothing()
-    {
-        using var game = new Cheating();
-        var chance = new Random(33);
-        string[] values = ["-1", "0", "0.3", "1", "2", "3", "7", "20", "5000"];
-        for (int press = 0; press < 200; press++)
-        {
-            game.Until(() => Airline.IsInPlay(game.Game));
-            var entries = Get<ICheatService>()
-                .CheatGroupsRegister.Where(page => page.Key.Instance.GetType().Namespace == "Quillmoor.Scripts.UI.Gameplay")
-                .SelectMany(page => page.Value)
-                .SelectMany(group => group.CheatReferences.Shown())
-                .Where(entry => !EndTheProgram.Contains(entry.Id) && entry.Inputs().All(input => input.ParameterType.IsPrimitive))
-                .ToList();
-            var entry = entries[chance.Next(entries.Count)];
-            game.Game.Do(() => entry.Execute([.. entry.Inputs().Select(_ => (object)double.Parse(values[chance.Next(values.Length)]))]));
-            game.Frames(chance.Next(1, 6));
-            game.Errors.RemoveAll(error => Refusals.Any(error.Contains));
-            Assert.True(game.Errors.Count == 0, $"Press {press}, {entry.Name}: {string.Join('\n', game.Errors)}");
-        }
-    }
-
     [Fact]
     public void The_simulator_steps_through_four_notches_and_back()
     {

@@ -183,7 +183,8 @@ public sealed class GateSceneTests : IDisposable
             _play.Seconds(1);
             AllGates.Gates.ForEach(AssertFitsRecord);
             if (soaks && visit is 0 or 10 or 50 or 100 or 199)
-                Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) >> 20} MB");
+                Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) / 1e6:F1} MB");
+            if (Environment.GetEnvironmentVariable("DUMP") is {} d && visit is 0 or 100) System.Diagnostics.Process.Start("/tmp/gates/tools/dotnet-dump", $"collect --type Heap -p {Environment.ProcessId} -o {d}{visit}.dmp").WaitForExit(); //DBG
         }
     }
 
@@ -214,7 +215,8 @@ public sealed class GateSceneTests : IDisposable
             return;
         }
         var view = At<AirportGate>(gate.ID).Object;
-        Assert.Contains($"{gate.ServedPassengersCount}/{gate.TotalPassengersCount}", view.AllBelow<Label>().Select(label => label.Text));
+        string board = gate.TotalPassengersCount > 0 ? $"{gate.ServedPassengersCount}/{gate.TotalPassengersCount}" : Map.GetAirportData(gate.DestinationAirportId)!.MiddleName;
+        Assert.Contains(board, view.AllBelow<Label>().Select(label => label.Text));
         if (gate.TotalServiceTime - gate.LeftServiceTime < 8)
             return;
         Assert.Equal(airplane, At<GateStand>(gate.ID).Parked);

@@ -43,9 +43,9 @@ public class Model : Asset
         {
             return $"The model cannot be built: {e.Message}";
         }
-        if (body.Mesh.Corners.Length == 0 && body.Parts.Count == 0)
+        if (body.Mesh.Packed.Triangles.Length == 0 && body.Parts.Count == 0)
             return "The model is empty.";
-        return body.Mesh.Corners.All(c => float.IsFinite(c.At.LengthSquared()) && c.Normal.LengthSquared() > 0.9f)
+        return body.Mesh.Packed.Unpack().All(c => float.IsFinite(c.At.LengthSquared()) && c.Normal.LengthSquared() > 0.9f)
             ? null
             : "Some of the model's measures make no shape: look for sizes of 0 and paths with two equal points.";
     }

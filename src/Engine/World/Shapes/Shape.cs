@@ -30,7 +30,7 @@ public sealed class Shape
     internal static Shape Of(Mesh mesh)
     {
         var shape = new Shape();
-        shape._corners.AddRange(mesh.Corners);
+        shape._corners.AddRange(mesh.Packed.Unpack());
         return shape;
     }
 

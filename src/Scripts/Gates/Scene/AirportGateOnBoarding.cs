@@ -84,7 +84,7 @@ public sealed class AirportGateOnBoarding : AGateService
 
     private void UpdateBlackboardCounterState()
     {
-        if (!Gate.ServeIsActiveNow)
+        if (!Gate.ServeIsActiveNow || Gate.TotalPassengersCount == 0) // a freighter that leaves empty has nothing to count
             Counter.SetDestinationText(
                 MapModel.GetAirportData(Gate.DestinationAirportId)?.MiddleName ?? "",
                 faded: Gate.GetAssignedPlanesCount() == 0

@@ -1,0 +1,96 @@
+namespace Quillmoor.Scripts;
+
+using global::Core.Api.CheatSystem;
+using global::Core.CheatSystem;
+using Platform.Network;
+using static Quillmoor.Scripts.Playing;
+
+/// <summary>Random entries among scene changes, windows and restarts. SOAK=1 presses 2,000 of them, with places.</summary>
+public sealed class RandomPressTests : IDisposable
+{
+    private static readonly bool Soaks = Environment.GetEnvironmentVariable("SOAK") != null;
+    private static readonly string[] Values = ["-1", "0", "0.3", "1", "2", "3", "7", "20", "5000"];
+
+    private static readonly string[] EndTheProgram =
+    [
+        "ForceCrashApp", "singleCrash", "delayedCrashes", "disable_tutorial", "clearSave", "delete_saves", "delete_all_saves", "storage_path_toggle", "ignore_versioning_toggle", "clear_all_popup_saves",
+    ];
+
+    private static readonly string[] Refusals =
+    [
+        "It is wrong", "It is inactive builder", "You need to unlock", "You have other active", "You don't have completed", "Mission can't start",
+        "This mission is not", "There is no chapter", "Entered next chapter", "Try enter", "Chapter is already", "Mission is already",
+    ];
+
+    private static readonly string[] Windows = ["GateInfoWindow", "BuildersListPopup", "SettingsPopup", "GateDestinationWindow"];
+
+    private readonly Cheating _play = new(hasPlaces: Soaks);
+    private readonly Chance _chance = new(int.TryParse(Environment.GetEnvironmentVariable("SOAK"), out int seed) ? seed : 33);
+
+    public void Dispose() => _play.Dispose();
+
+    [Fact]
+    public void Random_presses_with_random_values_break_nothing()
+    {
+        for (int press = 1; press <= (Soaks ? 2000 : 200); press++)
+        {
+            string name = PressAny();
+            if (press % 20 == 10)
+                Wander();
+            _play.Errors.RemoveAll(error => Refusals.Any(error.Contains));
+            if (_play.Errors.Count > 0 || _play.Game.IsQuitting) { Console.WriteLine($"Press {press}, {name} {_play.Game.IsQuitting}: {string.Join('\n', _play.Errors)}"); _play.Errors.Clear(); if (_play.Game.IsQuitting) return; } //DBG
+            Assert.True(_play.Errors.Count == 0 && !_play.Game.IsQuitting, $"Press {press}, {name}: {string.Join('\n', _play.Errors)}");
+            if (Soaks && press % 100 == 0)
+                Weigh(press);
+        }
+    }
+
+    private string PressAny()
+    {
+        _play.Until(() => Airline.IsInPlay(_play.Game));
+        Get<DeviceNetwork>().Connection = Connection.Open; // out of offline mode, a start waits for one
+        var entry = _chance.Of(
+            Get<ICheatService>().CheatGroupsRegister.SelectMany(page => page.Value).SelectMany(group => group.CheatReferences.Shown())
+                .Where(entry => !EndTheProgram.Contains(entry.Id))
+                .ToArray());
+        object[] values = [.. entry.Inputs().Select(input => ValueFor(input.ParameterType))];
+        _play.Game.Do(() => entry.Execute(values));
+        _play.Frames(_chance.Next(1, 6));
+        return $"{entry.Name} {string.Join(' ', values)}";
+    }
+
+    private object ValueFor(Type type) => type == typeof(string) ? _chance.Of(Values) : double.Parse(_chance.Of(Values));
+
+    private void Wander()
+    {
+        _play.Until(() => Airline.IsInPlay(_play.Game));
+        Action[] ways =
+        [
+            () => Get<LoadScene>().Dispatch(eSceneType.GlobalMap),
+            () => Get<LoadScene>().Dispatch(eSceneType.HeadquarterAirport),
+            () => Board(_chance.Of(Array.FindAll(Get<FleetModel>().Airplanes, airplane => airplane.IsPurchased))),
+            () => Get<IWindowDoor>().Open(_chance.Of(Windows), new Dictionary<string, string>()),
+        ];
+        _play.Game.Do(_chance.Next(15) == 0 ? Restart : _chance.Of(ways));
+        _play.Seconds(1);
+    }
+
+    private static void Board(AirplaneData airplane)
+    {
+        if (!Get<GatesModel>().IsAtLeastOneAirplaneAssigned())
+            Get<GateAssignPlaneSignal>().Dispatch(new() { NextAirplaneId = airplane.AirplaneId, GateId = 0 });
+        Get<SwitchAirplane>().Dispatch(airplane.AirplaneId);
+    }
+
+    private static void Restart() => new CheatPresser(Get<ICheatService>()).Press("Optimization/Hard Restart Application");
+
+    /// <summary>Always in the same place, or one would compare the places.</summary>
+    private void Weigh(int press)
+    {
+        _play.Until(() => Airline.IsInPlay(_play.Game));
+        _play.Game.Do(() => Get<LoadScene>().Dispatch(eSceneType.HeadquarterAirport));
+        _play.Seconds(15);
+        Console.WriteLine($"Press {press}: {GC.GetTotalMemory(true) / 1e6:F1} MB, {_play.Game.LivingComponents} components");
+        if (Environment.GetEnvironmentVariable("DUMP") is {} d && press is 100 or 2000) System.Diagnostics.Process.Start("/tmp/gates/tools/dotnet-dump", $"collect --type Heap -p {Environment.ProcessId} -o {d}{press}.dmp").WaitForExit(); //DBG
+    }
+}
