@@ -13,7 +13,7 @@ public sealed class RandomPressTests : IDisposable
 
     private static readonly string[] EndTheProgram =
     [
-        "ForceCrashApp", "singleCrash", "delayedCrashes", "disable_tutorial", "clearSave", "delete_saves", "delete_all_saves", "storage_path_toggle", "ignore_versioning_toggle", "clear_all_popup_saves",
+        "ForceCrashApp", "singleCrash", "delayedCrashes", "disable_tutorial", "clearSave", "delete_saves", "delete_all_saves", "storage_path_toggle", "ignore_versioning_toggle", "clear_all_popup_saves", "delete_user_button",
     ];
 
     private static readonly string[] Refusals =

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Takes its airplane through a take-off, a landing or a taxi run again and again. Legs fold in the air, and
-/// whoever flies a curve leans into it.</summary>
+/// whoever flies a curve leans into it. Below an <see cref="Airfield"/> it starts only when its way is clear.</summary>
 public sealed class Flight : Component
 {
     private sealed class Leg
@@ -22,10 +22,13 @@ public sealed class Flight : Component
     }
 
     private const float GearHeight = 4; // metres over the ground where the legs begin to move
+    private const float Step = 0.1f; // seconds
 
+    private readonly List<float> _progress = []; // metres after each step
     private Track _track = null!;
     private float[] _metres = [];
     private float _at,
+        _flown,
         _wait,
         _lean;
 
@@ -43,49 +46,68 @@ public sealed class Flight : Component
     [Authored]
     private ModelRenderer _plane = null!;
 
+    private float Seconds => (_progress.Count - 1) * Step;
+
     protected override void OnWake()
     {
         var path = Array.ConvertAll(_legs, l => l.At);
         _track = new(path, _cornerRadius);
         _metres = Array.ConvertAll(path, _track.Nearest);
-        _wait = MathF.Max(0, _start);
+        for (float at = 0; at < _track.Length; at += SpeedAt(LegAt(at)) * Step)
+            _progress.Add(at);
         _plane.Object.IsActive = false;
-        for (float past = -_start; past > 0; past -= 0.1f)
-            Go(0.1f);
+        _wait = _start < 0 ? _every + _start : _start;
+        if (_start < 0 && -_start < Seconds)
+            TryStart(-_start);
     }
 
-    protected override void OnFrame() => Go(Time.Frame);
-
-    private void Go(float seconds)
+    protected override void OnFrame()
     {
-        _wait -= seconds;
-        if (_wait <= 0)
-        {
-            _wait += _every;
-            (_at, _lean) = (0, 0);
-            _plane.Object.IsActive = true;
-        }
-        if (!_plane.Object.IsActive)
-            return;
+        if ((_wait -= Time.Frame) <= 0)
+            _wait = TryStart(0) ? _every : 1;
+        if (_plane.Object.IsActive)
+            Fly(Time.Frame);
+    }
+
+    private bool TryStart(float past)
+    {
+        if (Object.GetAbove<Airfield>()?.TryBook(PlaceAfter, Seconds, past) == false)
+            return false;
+        (_flown, _lean, _plane.Object.IsActive) = (past, 0, true);
+        Fly(0);
+        return true;
+    }
+
+    private void Fly(float seconds)
+    {
+        _at = MetresAfter(_flown += seconds);
+        var (leg, share) = LegAt(_at);
+        Place(float.Lerp(_legs[leg].Nose, _legs[leg + 1].Nose, share), seconds);
+        _plane.Object.IsActive = _flown < Seconds;
+    }
+
+    private Vector3 PlaceAfter(float seconds) => Transform.ToWorld(_track.At(MetresAfter(seconds)).Place);
+
+    private float MetresAfter(float seconds)
+    {
+        int step = Math.Clamp((int)(seconds / Step), 0, _progress.Count - 2);
+        return float.Lerp(_progress[step], _progress[step + 1], seconds / Step - step);
+    }
+
+    private (int Leg, float Share) LegAt(float metres)
+    {
         int leg = 0;
-        while (leg + 2 < _legs.Length && _metres[leg + 1] <= _at)
+        while (leg + 2 < _legs.Length && _metres[leg + 1] <= metres)
             leg++;
-        float share = Math.Clamp((_at - _metres[leg]) / (_metres[leg + 1] - _metres[leg]), 0, 1);
-        _at += SpeedAt(leg, share) * seconds;
-        if (_at >= _track.Length)
-        {
-            _plane.Object.IsActive = false;
-            return;
-        }
-        Place(_legs[leg].Nose + (_legs[leg + 1].Nose - _legs[leg].Nose) * share, seconds);
+        return (leg, Math.Clamp((metres - _metres[leg]) / (_metres[leg + 1] - _metres[leg]), 0, 1));
     }
 
     /// <summary>Grows or falls evenly with time, as under a steady push.</summary>
-    private float SpeedAt(int leg, float share)
+    private float SpeedAt((int Leg, float Share) at)
     {
-        float from = _legs[leg].Speed,
-            to = _legs[leg + 1].Speed;
-        return MathF.Max(0.5f, MathF.Sqrt(from * from + (to * to - from * from) * share));
+        float from = _legs[at.Leg].Speed,
+            to = _legs[at.Leg + 1].Speed;
+        return MathF.Max(0.5f, MathF.Sqrt(from * from + (to * to - from * from) * at.Share));
     }
 
     private void Place(float nose, float seconds)

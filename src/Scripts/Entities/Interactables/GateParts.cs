@@ -9,6 +9,10 @@ public sealed class ControlTerminalEntity : InteractableBehaviour
     [Authored]
     private Transform _exitPlaceholder;
 
+    /// <summary>Those that lead to the exit, if any.</summary>
+    [Authored]
+    private GateStairs? _stairs;
+
     public ControlTerminalEntity() => InteractablePointType = InteractablePointType.ControlTerminal;
 
     public override bool CanInteract { get; set; } = true;
@@ -16,6 +20,7 @@ public sealed class ControlTerminalEntity : InteractableBehaviour
     public override IEnumerator<Wait> Interact(CharacterInteractableContext context)
     {
         yield return Wait.For(context.AgentController.AlignToTransform(AlignPlaceholder));
+        yield return Wait.Until(() => _stairs is not { IsOpen: false });
         yield return Wait.For(context.AgentController.MoveToPosition(_exitPlaceholder.Position));
     }
 
@@ -43,6 +48,9 @@ public sealed class GateStairs : Component
     /// <summary>Of the door's sill, as the model of the stairs says.</summary>
     [Authored]
     private float _height = 2.55f;
+
+    /// <summary>An airplane stands at their head. Until then people wait at the terminals.</summary>
+    public bool IsOpen { get; set; } = true;
 
     protected override void OnWake() => SetHeight(_height);
 

@@ -4,12 +4,12 @@ using System.Numerics;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Where the airplane that a gate serves stands. It lands and rolls in while its first passenger walks, gets stairs that
-/// fit its door, and is pushed back and takes off when the service is over and the last one has climbed in.</summary>
+/// fit its door, and is pushed back and takes off when the service is over and the last one has climbed in; both as soon as the runway is clear.</summary>
 public sealed class GateStand : Component
 {
-    private const float RollInTime = 4,
-        PushBackTime = 2.5f,
-        TakeOffTime = 6,
+    private const float RollInTime = 4.6f,
+        PushBackTime = 3,
+        TakeOffTime = 5.5f,
         PopTime = 0.5f,
         StragglerTime = 2.5f;
     private const float HighDoor = 2; // metres
@@ -17,7 +17,7 @@ public sealed class GateStand : Component
     [Authored]
     private AirportAirplane _airplane;
 
-    /// <summary>Takes over on the taxiway, so that the next airplane can come meanwhile.</summary>
+    /// <summary>Takes over on the runway, so that the next airplane can come meanwhile.</summary>
     [Authored]
     private ModelRenderer _departing;
 
@@ -52,47 +52,75 @@ public sealed class GateStand : Component
     /// <summary>The airplane that has come, or is coming.</summary>
     public AirplaneData? Parked { get; private set; }
 
-    public void Initialization(GateUpgradable gate) => Run(Follow(gate));
+    /// <summary>No airplane stands here or rolls in or out.</summary>
+    public bool IsEmpty => !_airplane.Object.IsActive;
+
+    public void Initialization(GateUpgradable gate)
+    {
+        _stairs.IsOpen = false;
+        Run(Follow(gate));
+    }
 
     private IEnumerator<Wait> Follow(GateUpgradable gate)
     {
         for (bool wasThere = gate.ServedAirplane != null; ; wasThere = false)
         {
             yield return Wait.Until(() => gate.ServedAirplane != null);
-            var airplane = Parked = gate.ServedAirplane!;
+            var airplane = gate.ServedAirplane!;
             yield return Wait.For(_loader.WaitForPlaneLoaded(airplane.AirplaneType));
-            var wayIn = WayTo(_doors[airplane.AirplaneType]);
-            yield return Wait.For(Arrive(airplane, wayIn, wasThere));
+            var door = _doors[_loader.Loaded];
+            FitStairs(door);
+            var rollIn = RollTo(door);
+            while (!wasThere && gate.ServedAirplane == airplane && !TryBook(rollIn.PlaceAfter, RollInTime))
+                yield return Wait.Frame;
+            if (gate.ServedAirplane != airplane)
+                continue;
+            Parked = airplane;
+            _airplane.Show(door);
+            yield return Wait.For(Arrive(rollIn, hasStairs: !airplane.IsCargo, wasThere));
             yield return Wait.Until(() => gate.ServedAirplane != airplane);
             Parked = null;
-            yield return Wait.For(Leave(wayIn));
+            yield return Wait.For(Leave(rollIn.Track));
         }
     }
 
-    private Track WayTo(Vector3 door) =>
-        new([.. _wayIn, _stairs.Transform.LocalPosition with { X = 0 } - door.Z * Vector3.UnitZ], _cornerRadius);
+    private bool TryBook(Func<float, Vector3> placeAfter, float seconds) =>
+        Object.GetAbove<Airfield>()!.TryBook(time => Transform.ToWorld(placeAfter(time)), seconds);
 
-    private IEnumerator<Wait> Arrive(AirplaneData airplane, Track wayIn, bool wasThere)
+    private void FitStairs(Vector3 door)
     {
-        var (door, body, stairs) = (_doors[airplane.AirplaneType], _airplane.Transform, _stairs.Transform);
+        var stairs = _stairs.Transform;
         _stairsCar.Transform.LocalPosition = stairs.LocalPosition = stairs.LocalPosition with { X = door.X };
         _stairs.SetHeight(door.Y);
         _stairsCar.Show(door.Y > HighDoor ? _highStairs : _lowStairs);
-        _airplane.Show(door);
-        Place(body, wayIn, wasThere ? wayIn.Length : 0);
+    }
+
+    private AirplaneRoll RollTo(Vector3 door)
+    {
+        var track = new Track([.. _wayIn, _stairs.Transform.LocalPosition with { X = 0 } - door.Z * Vector3.UnitZ], _cornerRadius);
+        return new(track, 0, track.Length, RollInTime, Ease.OutQuad);
+    }
+
+    private IEnumerator<Wait> Arrive(AirplaneRoll rollIn, bool hasStairs, bool wasThere)
+    {
+        var body = _airplane.Transform;
         body.LocalScale = wasThere ? Vector3.One : Vector3.Zero;
         if (wasThere)
         {
+            rollIn.Place(body, RollInTime);
             _airplane.StopEngine();
-            _stairsCar.Object.IsActive = !airplane.IsCargo;
-            yield break;
+            _stairsCar.Object.IsActive = hasStairs;
         }
-        _airplane.ShowMovementEngineAnimation();
-        body.ScaleTo(1, PopTime);
-        yield return Move(body, wayIn, 0, wayIn.Length, RollInTime).With(Ease.OutQuad);
-        _airplane.ShowStopEngineAnimation();
-        if (!airplane.IsCargo)
-            _stairsCar.Transform.PlayActivateSequence(speedMultiplier: 0.6f);
+        else
+        {
+            _airplane.ShowMovementEngineAnimation();
+            body.ScaleTo(1, PopTime);
+            yield return rollIn.Play(body);
+            _airplane.ShowStopEngineAnimation();
+            if (hasStairs)
+                _stairsCar.Transform.PlayActivateSequence(speedMultiplier: 0.6f);
+        }
+        _stairs.IsOpen = hasStairs;
     }
 
     private IEnumerator<Wait> Leave(Track wayIn)
@@ -100,39 +128,37 @@ public sealed class GateStand : Component
         double latest = Time.Now + StragglerTime;
         yield return Wait.Until(() => _boarding.WalkingCount == 0 || Time.Now > latest);
         _boarding.RemoveStragglers();
+        _stairs.IsOpen = false;
         _stairsCar.Transform.PlayDectivateSequence();
         _airplane.StartEngine();
         _departing.Show(_airplane.Get<ModelRenderer>()!.Model!);
-        yield return Move(_airplane.Transform, wayIn, wayIn.Length, wayIn.Nearest(_wayOut[0]), PushBackTime).With(Ease.InOutSine);
+        var wayOut = new Track(_wayOut, _cornerRadius);
+        var pushBack = new AirplaneRoll(wayIn, wayIn.Length, wayIn.Nearest(_wayOut[0]), PushBackTime, Ease.InOutSine);
+        var takeOff = new AirplaneRoll(wayOut, 0, wayOut.Length, TakeOffTime, Ease.InQuad);
+        Vector3 PlaceAfter(float time) => time < PushBackTime ? pushBack.PlaceAfter(time) : takeOff.PlaceAfter(time - PushBackTime);
+        yield return Wait.Until(() => TryBook(PlaceAfter, PushBackTime + TakeOffTime));
+        yield return pushBack.Play(_airplane.Transform);
         _airplane.Object.IsActive = false;
-        TakeOff();
+        TakeOff(takeOff);
     }
 
-    private void TakeOff()
+    private void TakeOff(AirplaneRoll takeOff)
     {
-        var (body, wayOut) = (_departing.Transform, new Track(_wayOut, _cornerRadius));
+        var body = _departing.Transform;
         Game.Current.Tweens.Kill(body);
         (_departing.Object.IsActive, body.LocalScale) = (true, Vector3.One);
-        Place(body, wayOut, 0);
         body.ScaleTo(0, PopTime).Delay(TakeOffTime - PopTime);
-        Move(body, wayOut, 0, wayOut.Length, TakeOffTime).With(Ease.InQuad).OnComplete(() => _departing.Object.IsActive = false);
-    }
-
-    private static Tween Move(Transform body, Track track, float from, float to, float seconds) =>
-        Tween.To(body, () => from, metres => Place(body, track, metres), to, seconds);
-
-    /// <summary>The nose swings round gently at corners; it follows a climb, but not a descent.</summary>
-    private static void Place(Transform body, Track track, float metres)
-    {
-        var way = Vector3.Normalize(track.At(MathF.Min(metres + 3, track.Length)).Place - track.At(MathF.Max(metres - 3, 0)).Place);
-        body.LocalPosition = track.At(metres).Place;
-        body.LocalAngles = new Vector3(-MathF.Asin(MathF.Max(0, way.Y)), MathF.Atan2(way.X, way.Z), 0) * Angles.ToDegrees;
+        takeOff.Play(body).OnComplete(() => _departing.Object.IsActive = false);
     }
 }
 
 /// <summary>Gives the airplane on a stand its present look, once that is ready.</summary>
 public sealed class AirporttPlaneLoader : Component
 {
+    /// <summary>Seconds that art may take. After them an airplane that comes with the game stands in: people need a door.</summary>
+    private const float Patience = 2;
+    private const eAirplaneType StandIn = eAirplaneType.Airplane1;
+
     [Authored]
     private ModelRenderer _renderer;
 
@@ -142,71 +168,18 @@ public sealed class AirporttPlaneLoader : Component
     [Inject]
     public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
+    /// <summary>The type whose look it has.</summary>
+    public eAirplaneType Loaded { get; private set; }
+
     public IEnumerator<Wait> WaitForPlaneLoaded(eAirplaneType plane)
     {
-        yield return Wait.Until(() => AddressablesModel.IsPlaneReady(plane));
-        var look = AirplanePicture.ModelOf(plane, AirplaneStarsModel.GetAirplaneStars(plane))!;
+        double latest = Time.Now + Patience;
+        yield return Wait.Until(() => AddressablesModel.IsPlaneReady(plane) || Time.Now > latest);
+        Loaded = AddressablesModel.IsPlaneReady(plane) ? plane : StandIn;
+        var look = AirplanePicture.ModelOf(Loaded, AirplaneStarsModel.GetAirplaneStars(Loaded))!;
         if (_renderer.Model != look)
             _renderer.Show(look);
         yield return Wait.Until(() => _renderer.Shown == look);
     }
 }
 
-/// <summary>Engines, wind and lamps of an airplane on the apron.</summary>
-public sealed class AirportAirplane : Component
-{
-    /// <summary>From a door's sill to the top of the hull, in the door's distance from the middle.</summary>
-    private const float HullAboveSill = 1.46f;
-
-    [Authored]
-    private SceneObject[] _windEffects = [],
-        _lamps = [];
-
-    [Authored]
-    private float _disableDelay = 3,
-        _enableDelay = 0.5f;
-
-    private IAirplaneTurbinesAnimations? Turbines => Get<IAirplaneTurbinesAnimations>();
-
-    public void Show(Vector3 door)
-    {
-        Object.IsActive = true;
-        foreach (var lamp in _lamps)
-            lamp.Transform.LocalPosition = new(0, door.Y - door.X * HullAboveSill, door.Z - 0.5f);
-    }
-
-    protected override void OnEnable() => Run(Blink());
-
-    protected override void OnDisable() => Switch(_lamps, true);
-
-    private IEnumerator<Wait> Blink()
-    {
-        while (_lamps.Length > 0)
-        {
-            Switch(_lamps, true);
-            yield return Wait.Seconds(_disableDelay);
-            Switch(_lamps, false);
-            yield return Wait.Seconds(_enableDelay);
-        }
-    }
-
-    public void StartEngine() => Blow(true)?.StartMoveTurbines();
-
-    public void ShowMovementEngineAnimation() => Blow(true)?.MovementTurbines();
-
-    public void ShowStopEngineAnimation() => Blow(false)?.StopMoveTurbines();
-
-    public void StopEngine() => Blow(false)?.StopTurbines();
-
-    private IAirplaneTurbinesAnimations? Blow(bool blows)
-    {
-        Switch(_windEffects, blows);
-        return Turbines;
-    }
-
-    private static void Switch(SceneObject[] things, bool isOn)
-    {
-        foreach (var thing in things)
-            thing.IsActive = isOn;
-    }
-}
