@@ -80,13 +80,6 @@ public sealed partial class Resources
         return () => roots;
     }
 
-    /// <summary>Builds on other threads what these templates show, so that their copies are whole from the first moment.</summary>
-    public Task BuildModelsOf(IReadOnlyList<SceneObject> trees)
-    {
-        var models = IShowsModels.Wanted(trees);
-        return Game.Current.Background.Run(() => IShowsModels.Build(models));
-    }
-
     /// <summary>Reads a file as whatever it is, for the faults that come up.</summary>
     internal void Try(ContentFile file)
     {

@@ -91,6 +91,7 @@ public sealed partial class Resources
     {
         _assets.Clear();
         _trees.Clear();
+        AtHand = [];
         _told.Clear();
     }
 

@@ -159,6 +159,7 @@ public sealed class Game : IDisposable
         Scenes.Change();
         Clock.Advance(seconds);
         Sound.Advance(seconds);
+        Resources.Advance(seconds);
         Stage.Clear();
         Background.Return();
         Reminders.Look();

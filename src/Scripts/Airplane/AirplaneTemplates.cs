@@ -27,8 +27,8 @@ public static class AirplaneTemplates
             .Concat(
                 facilities.SelectMany(facility => facility.Upgrades, (facility, part) => Furniture(facility, part, facility.UpgradesHasId))
             );
-        return Game.Current.Resources.BuildModelsOf([
-            .. paths.Distinct().Select(Game.Current.Resources.Get<SceneObject>).OfType<SceneObject>(),
-        ]);
+        var content = Game.Current.Resources;
+        content.AtHand = [.. paths.Distinct().Select(content.Get<SceneObject>).OfType<SceneObject>()];
+        return content.BuildModelsOf(content.AtHand);
     }
 }

@@ -76,6 +76,17 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
+    public void What_was_only_needed_for_building_is_let_go_and_what_a_scene_shows_stays()
+    {
+        Load("Pair");
+        var fan = _content.Game.Resources.Get<Model>("Fan")!;
+        Assert.True(fan.IsBuilt(1));
+        for (int second = 0; second < 1300; second++)
+            _content.Game.Frame(1);
+        Assert.Equal((false, true), (fan.IsBuilt(1), fan.IsBuilt(0.5f)));
+    }
+
+    [Fact]
     public void Another_model_takes_the_place_of_the_first()
     {
         var thing = Load("Fan");

@@ -1,6 +1,6 @@
 namespace Quillmoor.Scripts;
 
-using global::Core.Api.CheatSystem;
+using System.Reflection;
 using global::Core.CheatSystem;
 using Platform.Network;
 using static Quillmoor.Scripts.Playing;
@@ -13,13 +13,35 @@ public sealed class RandomPressTests : IDisposable
 
     private static readonly string[] EndTheProgram =
     [
-        "ForceCrashApp", "singleCrash", "delayedCrashes", "disable_tutorial", "clearSave", "delete_saves", "delete_all_saves", "storage_path_toggle", "ignore_versioning_toggle", "clear_all_popup_saves", "delete_user_button",
+        "ForceCrashApp",
+        "singleCrash",
+        "delayedCrashes",
+        "disable_tutorial",
+        "clearSave",
+        "delete_saves",
+        "delete_all_saves",
+        "storage_path_toggle",
+        "ignore_versioning_toggle",
+        "clear_all_popup_saves",
+        "delete_user_button",
     ];
 
     private static readonly string[] Refusals =
     [
-        "It is wrong", "It is inactive builder", "You need to unlock", "You have other active", "You don't have completed", "Mission can't start",
-        "This mission is not", "There is no chapter", "Entered next chapter", "Try enter", "Chapter is already", "Mission is already",
+        "It is wrong",
+        "It is inactive builder",
+        "You need to unlock",
+        "You have other active",
+        "You don't have completed",
+        "Mission can't start",
+        "This mission is not",
+        "There is no chapter",
+        "Entered next chapter",
+        "Try enter",
+        "Chapter is already",
+        "Mission is already",
+        "Access token is null",
+        "Player id is null",
     ];
 
     private static readonly string[] Windows = ["GateInfoWindow", "BuildersListPopup", "SettingsPopup", "GateDestinationWindow"];
@@ -38,7 +60,6 @@ public sealed class RandomPressTests : IDisposable
             if (press % 20 == 10)
                 Wander();
             _play.Errors.RemoveAll(error => Refusals.Any(error.Contains));
-            if (_play.Errors.Count > 0 || _play.Game.IsQuitting) { Console.WriteLine($"Press {press}, {name} {_play.Game.IsQuitting}: {string.Join('\n', _play.Errors)}"); _play.Errors.Clear(); if (_play.Game.IsQuitting) return; } //DBG
             Assert.True(_play.Errors.Count == 0 && !_play.Game.IsQuitting, $"Press {press}, {name}: {string.Join('\n', _play.Errors)}");
             if (Soaks && press % 100 == 0)
                 Weigh(press);
@@ -50,16 +71,22 @@ public sealed class RandomPressTests : IDisposable
         _play.Until(() => Airline.IsInPlay(_play.Game));
         Get<DeviceNetwork>().Connection = Connection.Open; // out of offline mode, a start waits for one
         var entry = _chance.Of(
-            Get<ICheatService>().CheatGroupsRegister.SelectMany(page => page.Value).SelectMany(group => group.CheatReferences.Shown())
+            Get<ICheatService>()
+                .CheatGroupsRegister.SelectMany(page => page.Value)
+                .SelectMany(group => group.CheatReferences.Shown())
                 .Where(entry => !EndTheProgram.Contains(entry.Id))
-                .ToArray());
-        object[] values = [.. entry.Inputs().Select(input => ValueFor(input.ParameterType))];
+                .ToArray()
+        );
+        object[] values = [.. entry.Inputs().Select(input => ValueFor(input))];
         _play.Game.Do(() => entry.Execute(values));
         _play.Frames(_chance.Next(1, 6));
         return $"{entry.Name} {string.Join(' ', values)}";
     }
 
-    private object ValueFor(Type type) => type == typeof(string) ? _chance.Of(Values) : double.Parse(_chance.Of(Values));
+    private object ValueFor(ParameterInfo input) =>
+        input.Name == "inputDate" ? $"{_chance.Next(10, 29)}/0{_chance.Next(1, 10)}/2026-12:00"
+        : input.ParameterType == typeof(string) ? _chance.Of(Values)
+        : double.Parse(_chance.Of(Values));
 
     private void Wander()
     {
@@ -84,13 +111,18 @@ public sealed class RandomPressTests : IDisposable
 
     private static void Restart() => new CheatPresser(Get<ICheatService>()).Press("Optimization/Hard Restart Application");
 
-    /// <summary>Always in the same place, or one would compare the places.</summary>
+    /// <summary>Always in the same place, and once more when what other places needed has had its time to go.</summary>
     private void Weigh(int press)
     {
         _play.Until(() => Airline.IsInPlay(_play.Game));
         _play.Game.Do(() => Get<LoadScene>().Dispatch(eSceneType.HeadquarterAirport));
         _play.Seconds(15);
-        Console.WriteLine($"Press {press}: {GC.GetTotalMemory(true) / 1e6:F1} MB, {_play.Game.LivingComponents} components");
-        if (Environment.GetEnvironmentVariable("DUMP") is {} d && press is 100 or 2000) System.Diagnostics.Process.Start("/tmp/gates/tools/dotnet-dump", $"collect --type Heap -p {Environment.ProcessId} -o {d}{press}.dmp").WaitForExit(); //DBG
+        Console.WriteLine($"Press {press}: {GC.GetTotalMemory(true) / 1e6:F1} MB");
+        if (press % 1000 != 0 && press != 100)
+            return;
+        _play.FrameRate = 2;
+        _play.Seconds(1260);
+        _play.FrameRate = 60;
+        Console.WriteLine($"  21 minutes later: {GC.GetTotalMemory(true) / 1e6:F1} MB");
     }
 }

@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts.Gates;
 
+using System.Numerics;
+using Platform.Assets;
 using Quillmoor.Scripts.Core.Pool;
 using static eAirplaneType;
 using static Hub;
@@ -153,6 +155,63 @@ public sealed class GateSceneTests : IDisposable
     }
 
     [Fact]
+    public void Airplanes_that_come_and_go_at_once_keep_a_span_apart()
+    {
+        BuildAllGates();
+        Dollars = 1e6;
+        var airfield = _play.Game.Scenes.Active.Find<Airfield>()!;
+        var airplanes = airfield
+            .Object.AllBelow<ModelRenderer>(inactive: true)
+            .Where(thing => thing.Name is "Airplane" or "Departing" || thing.Object.GetAbove<Flight>() != null)
+            .ToArray();
+        void Watch(double seconds)
+        {
+            for (double end = Time.Now + seconds; Time.Now < end; _play.Frames())
+            {
+                var places = airplanes.Where(thing => thing.Object.IsActiveInScene).Select(thing => thing.Transform.Position).ToArray();
+                foreach (var (index, place) in places.Index())
+                    Assert.All(places[..index], other => Assert.InRange(Vector3.Distance(place, other), airfield.Clearance - 2, 1000));
+            }
+        }
+        _play.FrameRate = 30;
+        foreach (var (gate, type) in ((eAirplaneType[])[Airplane9, Airplane10, Airplane11, Airplane12, Airplane13, Airplane14]).Index())
+            Assign(type, gate);
+        Watch(15);
+        Assert.All(AllGates.Gates, gate => Assert.NotNull(At<GateStand>(gate.ID).Parked));
+        AllGates.Gates.ForEach(gate => Get<GateDismissPlaneSignal>().Dispatch(gate.ServedAirplane!.AirplaneType, eDismissType.Hard));
+        Watch(20);
+        Assert.All(AllGates.Gates, gate => Assert.True(At<GateStand>(gate.ID).IsEmpty));
+    }
+
+    [Fact]
+    public void A_stand_does_not_wait_for_ever_for_art()
+    {
+        Get<RemoteAssets>().PretendMissing($"{Airplane9}", 4_000_000);
+        Get<RemoteAssets>().FailingDownloads = 1000;
+        var before = Fleet;
+        _play.Away(TimeSpan.FromSeconds(30));
+        _play.Until(() => Airline.IsInPlay(_play.Game) && Fleet != before);
+        Assign(Airplane9);
+        _play.Seconds(14);
+        Assert.False(Get<AddressablesModel>().IsPlaneReady(Airplane9));
+        Assert.Equal(Fleet[Airplane9], At<GateStand>(0).Parked);
+    }
+
+    [Fact]
+    public void An_empty_stand_counts_down_to_the_next_boarding()
+    {
+        Assign(Airplane1);
+        _play.Until(() => Gate().ServeIsActiveNow);
+        _play.Until(() => !Gate().ServeIsActiveNow);
+        _play.Seconds(15);
+        var time = At<AirportGate>(0).Object.AllBelow<Label>().Single(label => label.Name == "Time");
+        double due = Time.Now + TimeSpan.Parse($"00:{time.Text}").TotalSeconds;
+        _play.Until(() => Gate().ServeIsActiveNow);
+        Assert.InRange(Time.Now - due, -3, 3);
+        Assert.False(time.Object.IsActiveInScene);
+    }
+
+    [Fact]
     public void Each_visit_finds_the_gates_as_their_records_say_and_leaves_nothing_behind()
     {
         bool soaks = Environment.GetEnvironmentVariable("SOAK") != null;
@@ -184,7 +243,6 @@ public sealed class GateSceneTests : IDisposable
             AllGates.Gates.ForEach(AssertFitsRecord);
             if (soaks && visit is 0 or 10 or 50 or 100 or 199)
                 Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) / 1e6:F1} MB");
-            if (Environment.GetEnvironmentVariable("DUMP") is {} d && visit is 0 or 100) System.Diagnostics.Process.Start("/tmp/gates/tools/dotnet-dump", $"collect --type Heap -p {Environment.ProcessId} -o {d}{visit}.dmp").WaitForExit(); //DBG
         }
     }
 
@@ -215,7 +273,10 @@ public sealed class GateSceneTests : IDisposable
             return;
         }
         var view = At<AirportGate>(gate.ID).Object;
-        string board = gate.TotalPassengersCount > 0 ? $"{gate.ServedPassengersCount}/{gate.TotalPassengersCount}" : Map.GetAirportData(gate.DestinationAirportId)!.MiddleName;
+        string board =
+            gate.TotalPassengersCount > 0
+                ? $"{gate.ServedPassengersCount}/{gate.TotalPassengersCount}"
+                : Map.GetAirportData(gate.DestinationAirportId)!.MiddleName;
         Assert.Contains(board, view.AllBelow<Label>().Select(label => label.Text));
         if (gate.TotalServiceTime - gate.LeftServiceTime < 8)
             return;

@@ -7,7 +7,12 @@ namespace Engine;
 /// It faces +z and stands on y = 0.</summary>
 public class Model : Asset
 {
-    private readonly ConcurrentDictionary<float, Lazy<ModelPart>> _built = new();
+    private sealed class Built(Func<ModelPart> build) : Lazy<ModelPart>(build)
+    {
+        internal bool WasAsked;
+    }
+
+    private readonly ConcurrentDictionary<float, Built> _built = new();
 
     [Authored]
     private Piece[] _shapes = [];
@@ -19,17 +24,35 @@ public class Model : Asset
     [Authored]
     public IReadOnlyList<Tint> Paints { get; private set; } = [];
 
-    /// <summary>Builds it at the first call, which takes some milliseconds. Any thread may ask.</summary>
+    /// <summary>Builds it at the first call, which takes some milliseconds, and again after long disuse. Any thread may ask.</summary>
     /// <param name="detail">See <see cref="Sculptor"/>.</param>
     public ModelPart Get(float detail = 1)
     {
-        if (!_built.TryGetValue(detail, out var built))
-            built = _built.GetOrAdd(detail, d => new Lazy<ModelPart>(() => BuildOrMark(new Sculptor(d))));
+        var built = _built.GetOrAdd(detail, static (d, model) => new(() => model.BuildOrMark(new Sculptor(d))), this);
+        built.WasAsked = true;
         return built.Value;
     }
 
     /// <summary>It would be there at once.</summary>
     public bool IsBuilt(float detail = 1) => _built.TryGetValue(detail, out var built) && built.IsValueCreated;
+
+    /// <summary>If it is built, it stays for now.</summary>
+    internal void Keep(float detail)
+    {
+        if (_built.TryGetValue(detail, out var built))
+            built.WasAsked = true;
+    }
+
+    /// <summary>Lets go of what is not seen, and was neither asked for nor kept since the last call.</summary>
+    internal void DropUnused()
+    {
+        foreach (var (detail, built) in _built)
+        {
+            if (built is { WasAsked: false, IsValueCreated: true, Value.Mesh.Heap: null })
+                _built.TryRemove(detail, out _);
+            built.WasAsked = false;
+        }
+    }
 
     /// <summary>What is wrong with its measures; none: it can be built and seen.</summary>
     internal string? FindFault()
@@ -81,14 +104,15 @@ internal interface IShowsModels
 {
     IEnumerable<(Model Model, float Detail)> Models { get; }
 
-    /// <summary>What these trees show and is not there yet. To be asked on the main thread: some look into the content.</summary>
-    static (Model Model, float Detail)[] Wanted(IReadOnlyList<SceneObject> trees) =>
-        trees
-            .SelectMany(t => t.AllBelow<IShowsModels>(inactive: true))
-            .SelectMany(c => c.Models)
-            .Distinct()
-            .Where(w => !w.Model.IsBuilt(w.Detail))
-            .ToArray();
+    /// <summary>Keeps what these trees show. To be called on the main thread: some look into the content.</summary>
+    /// <returns>What of it is not there yet.</returns>
+    static (Model Model, float Detail)[] Keep(IEnumerable<SceneObject> trees)
+    {
+        var shown = trees.SelectMany(t => t.AllBelow<IShowsModels>(inactive: true)).SelectMany(c => c.Models).ToHashSet();
+        foreach (var (model, detail) in shown)
+            model.Keep(detail);
+        return [.. shown.Where(w => !w.Model.IsBuilt(w.Detail))];
+    }
 
     /// <summary>Takes its time, on any thread.</summary>
     static void Build((Model Model, float Detail)[] wanted) => Parallel.ForEach(wanted, w => w.Model.Get(w.Detail));

@@ -62,6 +62,8 @@ public abstract class AGateService : Component
     {
         if (Gate != null)
             FollowRecord();
+        if (_timer.Value is { } timer)
+            timer.Transform.Position = _serviceTimerPlace.Position; // which rises for a tall airplane
     }
 
     private void FollowRecord()

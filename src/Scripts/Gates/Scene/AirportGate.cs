@@ -8,9 +8,15 @@ using Quillmoor.Scripts.UI.Notification;
 /// <summary>A gate in the headquarters: answers taps, draws the camera, and starts its parts.</summary>
 public sealed class AirportGate : Component
 {
-    /// <summary>How near the camera comes to a selected gate, and how far above the picture's middle that then stands, in half heights.</summary>
-    private const float SelectedZoom = 29,
-        AboveWindow = 0.57f;
+    /// <summary>The strip between the HUD's chips and the gate's window, above the picture's middle, in half heights.</summary>
+    private const float StripTop = 0.77f,
+        StripBottom = 0.4f;
+
+    /// <summary>Metres of the picture from the gate's middle: down to its desk, and up to the sign over its stand.</summary>
+    private const float ToDesk = 4.2f,
+        ToSign = 7.5f;
+    private const float TutorialZoom = 29,
+        TutorialHeight = 0.57f;
     private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
     [Authored]
@@ -104,6 +110,7 @@ public sealed class AirportGate : Component
         foreach (var listener in _clickableListeners)
             Hear(listener.OnClickedEvent, OnClick);
         Hear(GatesModel.OnGateUnselected, OnGateUnselected);
+        Hear(_gateStand.OnAirplaneComing, MakeRoomForAirplane);
         AtEnd(() => _currentCrew.Value?.Destroy());
         StartInitialization();
     }
@@ -251,22 +258,40 @@ public sealed class AirportGate : Component
         if (gateId != Index)
             return;
         Outline(false);
-        if (_viewOverWindow is { } view && Vector3.Distance(view, IdleCameraController.Transform.Position) < 1) // nobody has led it elsewhere
+        if (IsSeenOverWindow)
             IdleCameraController.MoveCameraToObject(_windowFocus, 0, false);
         _viewOverWindow = null;
     }
 
-    /// <summary>Its window covers the middle, so the camera looks at the ground before it.</summary>
     private void OnGateSelected(int gateId)
     {
         Outline(gateId == Index);
         _viewOverWindow = null;
-        if (gateId != Index)
-            return;
-        var up = IdleCameraController.MainCameraTransform.Up with { Y = 0 };
-        var (focus, offset) = TutorialsManager.TeachesHeadquarters ? (_cameraFocusPoint, TutorialOffset) : (_windowFocus, default);
-        offset -= up * (AboveWindow * SelectedZoom / up.LengthSquared());
+        if (gateId == Index)
+            LookOverWindow();
+    }
+
+    /// <summary>Nobody has led the camera elsewhere since.</summary>
+    private bool IsSeenOverWindow => _viewOverWindow is { } view && Vector3.Distance(view, IdleCameraController.Transform.Position) < 1;
+
+    private void MakeRoomForAirplane()
+    {
+        if (IsSeenOverWindow)
+            LookOverWindow();
+    }
+
+    /// <summary>Its window covers the middle, so the camera looks at the ground before it, from as far as the airplane needs.</summary>
+    private void LookOverWindow()
+    {
+        var up = IdleCameraController.MainCameraTransform.Up;
+        float top = _gateStand.Parked == null ? ToSign : _gateStand.Summits.Max(summit => Vector3.Dot(summit - Middle, up));
+        float fitting = (top + ToDesk) / (StripTop - StripBottom);
+        var (focus, offset, zoom, height) = TutorialsManager.TeachesHeadquarters
+            ? (_cameraFocusPoint, TutorialOffset, TutorialZoom, TutorialHeight * TutorialZoom)
+            : (_windowFocus, default, fitting, StripTop * fitting - top);
+        up.Y = 0;
+        offset -= up * (height / up.LengthSquared());
         _viewOverWindow = focus.Position + offset;
-        IdleCameraController.MoveCameraToObject(focus, SelectedZoom, false, offset);
+        IdleCameraController.MoveCameraToObject(focus, zoom, false, offset);
     }
 }

@@ -12,7 +12,8 @@ public sealed class GateStand : Component
         TakeOffTime = 5.5f,
         PopTime = 0.5f,
         StragglerTime = 2.5f;
-    private const float HighDoor = 2; // metres
+    private const float HighDoor = 2, // metres
+        TimerOverTail = 4;
 
     [Authored]
     private AirportAirplane _airplane;
@@ -39,6 +40,9 @@ public sealed class GateStand : Component
     private GateStairs _stairs;
 
     [Authored]
+    private Transform _serviceTimerPlace;
+
+    [Authored]
     private ModelRenderer _stairsCar;
 
     [Authored]
@@ -51,6 +55,11 @@ public sealed class GateStand : Component
 
     /// <summary>The airplane that has come, or is coming.</summary>
     public AirplaneData? Parked { get; private set; }
+
+    /// <summary>Where in the world its tail and its timer end, once it stands.</summary>
+    public Vector3[] Summits { get; private set; } = [];
+
+    public GameEvent OnAirplaneComing { get; } = new();
 
     /// <summary>No airplane stands here or rolls in or out.</summary>
     public bool IsEmpty => !_airplane.Object.IsActive;
@@ -77,6 +86,7 @@ public sealed class GateStand : Component
                 continue;
             Parked = airplane;
             _airplane.Show(door);
+            Measure(rollIn.PlaceAfter(RollInTime));
             yield return Wait.For(Arrive(rollIn, hasStairs: !airplane.IsCargo, wasThere));
             yield return Wait.Until(() => gate.ServedAirplane != airplane);
             Parked = null;
@@ -93,6 +103,15 @@ public sealed class GateStand : Component
         _stairsCar.Transform.LocalPosition = stairs.LocalPosition = stairs.LocalPosition with { X = door.X };
         _stairs.SetHeight(door.Y);
         _stairsCar.Show(door.Y > HighDoor ? _highStairs : _lowStairs);
+    }
+
+    private void Measure(Vector3 standsAt)
+    {
+        var hull = _airplane.Get<MeshRenderer>()!.Mesh!;
+        var timer = standsAt + new Vector3(0, hull.Max.Y + TimerOverTail, 2);
+        _serviceTimerPlace.MoveLocalTo(timer, PopTime);
+        Summits = [Transform.ToWorld(standsAt + new Vector3(0, hull.Max.Y, hull.Min.Z)), Transform.ToWorld(timer + 2 * Vector3.UnitY)];
+        OnAirplaneComing.Raise();
     }
 
     private AirplaneRoll RollTo(Vector3 door)
@@ -182,4 +201,3 @@ public sealed class AirporttPlaneLoader : Component
         yield return Wait.Until(() => _renderer.Shown == look);
     }
 }
-

@@ -23,15 +23,20 @@ public sealed class GateWaitingSign : Component
     private Label _expectedIn;
     private double _nextLook;
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
-    [Inject] public AirplaneStarsModel AirplaneStarsModel { get; set; }
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
 
-    [Inject] public TripClock TripClock { get; set; }
+    [Inject]
+    public TripClock TripClock { get; set; }
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     protected override void OnLateFrame()
     {

@@ -19,11 +19,14 @@ public sealed class GatesOverview : Component
     [GetComponentInChildren(true)]
     private AirportGate[] _gates = [];
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
 
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     protected override void OnWake() => Hear(OnSceneLoaded, Look);
 
@@ -35,7 +38,9 @@ public sealed class GatesOverview : Component
         int shown = built;
         while (shown > 1 && ZoomFor(shown) > Farthest)
             shown--;
-        int first = Enumerable.Range(0, built - shown + 1).MaxBy(from => GatesModel.Gates.Skip(from).Take(shown).Count(gate => gate.ServeIsActiveNow));
+        int first = Enumerable
+            .Range(0, built - shown + 1)
+            .MaxBy(from => GatesModel.Gates.Skip(from).Take(shown).Count(gate => gate.ServeIsActiveNow));
         IdleCameraController.LookAt((_gates[first].Middle + _gates[first + shown - 1].Middle) / 2 + ToDeck, instantly: true);
         IdleCameraController.SetCameraZoom(MathF.Max(Closest, ZoomFor(shown)), setTargetZoom: true);
     }
