@@ -19,6 +19,9 @@ public abstract class Asset : ILiving
     /// <summary>Its fields are filled: the moment to build tables and to set what changes while the game runs.</summary>
     protected virtual void OnEnable() { }
 
+    /// <summary>What is wrong with it and can only be seen beside other files. The content check asks; the game does not.</summary>
+    protected internal virtual IEnumerable<string> FindFaults() => [];
+
     /// <param name="report">Told what the file should say instead, when the fields do not go together.</param>
     internal void CallEnable(Action<string>? report = null)
     {

@@ -46,6 +46,8 @@ public static class ContentCheck
         resources.Try(file);
         if ((resources.Get<Model>(file.Path)?.FindFault() ?? resources.Get<AudioClip>(file.Path)?.FindFault()) is { } fault)
             resources.Report(new(file.Shown, 1, 1, fault));
+        foreach (string mismatch in resources.Get<Asset>(file.Path)?.FindFaults() ?? [])
+            resources.Report(new(file.Shown, 1, 1, mismatch));
     }
 
     private static void CheckPicture(ContentFile file, Resources resources)

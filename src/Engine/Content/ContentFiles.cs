@@ -107,7 +107,7 @@ internal sealed class ContentFiles
 
     internal IEnumerable<ContentFile> In(string folder, ContentKind kind) =>
         _files
-            .Values.Where(f => f.Kind == kind && f.Path.StartsWith(folder + "/", StringComparison.Ordinal))
+            .Values.Where(f => f.Kind == kind && (folder == "" || f.Path.StartsWith(folder + "/", StringComparison.Ordinal)))
             .OrderBy(f => f.Path, StringComparer.Ordinal);
 
     /// <summary>May be called on any thread. Fails with a message that names the place.</summary>

@@ -46,7 +46,7 @@ public sealed partial class Resources
     /// <summary>There is a file of that kind; it is not read.</summary>
     public bool Has<T>(string path) => Files.Find(KindOf(typeof(T)), path) != null;
 
-    /// <summary>All of that kind in a folder and below it, with their names.</summary>
+    /// <summary>All of that kind in a folder and below it, with their names. The folder "" is all content.</summary>
     public IEnumerable<(string Name, T Thing)> GetAll<T>(string folder)
         where T : class
     {

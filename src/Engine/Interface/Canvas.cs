@@ -59,7 +59,7 @@ public sealed class Canvas : Component
     internal bool StandsAlone => OverridesOrder || Transform.Parent?.Object.GetAbove<Canvas>() == null;
 
     /// <summary>The canvas that decides where everything on this one stands.</summary>
-    internal Canvas Top => Transform.Parent?.Object.GetAbove<Canvas>()?.Top ?? this;
+    public Canvas Top => Transform.Parent?.Object.GetAbove<Canvas>()?.Top ?? this;
 
     internal Camera? Seen => Camera.Alive() ?? Engine.Camera.Main;
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A place that a <see cref="Spotlight"/> leaves open: window pixels, and the radius of its corners in units.</summary>
-public readonly record struct LitPlace(Rect Window, float Radius);
+/// <param name="IsOnlySeen">No touch passes there.</param>
+public readonly record struct LitPlace(Rect Window, float Radius, bool IsOnlySeen = false);
 
 /// <summary>Dark all over, but for some places; only there do touches pass. They must not overlap.</summary>
 public sealed class Spotlight : Graphic
@@ -24,7 +25,7 @@ public sealed class Spotlight : Graphic
         Redraw();
     }
 
-    protected internal override bool IsHit(Vector2 windowPoint) => !LetsThrough || !_places.Exists(p => p.Window.Contains(windowPoint));
+    protected internal override bool IsHit(Vector2 windowPoint) => !LetsThrough || !_places.Exists(p => !p.IsOnlySeen && p.Window.Contains(windowPoint));
 
     protected override void Build(DrawList mesh, Rect rect)
     {

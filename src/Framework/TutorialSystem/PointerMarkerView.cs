@@ -1,5 +1,6 @@
 namespace Core.TutorialSystem;
 
+using System.Reflection;
 using Container;
 
 /// <summary>Marks something that a tutorial can point at, while it is active.</summary>
@@ -30,12 +31,26 @@ public sealed class TutorialMarkersModel
     public void RemoveMarkerFromModel(PointerMarkerView marker) => _pointerMarkerViews.Remove(marker);
 }
 
+/// <summary>A tag that code gives out. Whoever marks keeps it in a static field, where the content check finds it.</summary>
+public sealed record MarkerTag(string Name)
+{
+    /// <summary>None if a template bears that tag, or some class gives it out.</summary>
+    public static string? FindFault(string tag)
+    {
+        const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var resources = Game.Current.Resources;
+        var authored = resources.GetAll<SceneObject>("").SelectMany(file => file.Thing.AllBelow<PointerMarkerView>(true)).Select(marker => marker.Tag);
+        var given = resources.Classes.All.SelectMany(type => type.GetFields(Static)).Where(field => field.FieldType == typeof(MarkerTag)).Select(field => ((MarkerTag)field.GetValue(null)!).Name);
+        return given.Concat(authored).Contains(tag) ? null : $"nothing bears the marker {tag}.";
+    }
+}
+
 public static class PointerMarkerExtension
 {
     /// <summary>One that it has already stays.</summary>
-    public static void Mark(this SceneObject thing, string tag)
+    public static void Mark(this SceneObject thing, MarkerTag tag)
     {
         if (thing.Get<PointerMarkerView>() == null)
-            thing.Add<PointerMarkerView>().Tag = tag;
+            thing.Add<PointerMarkerView>().Tag = tag.Name;
     }
 }

@@ -16,17 +16,17 @@ public sealed class TutorialMachine : Asset
     [Authored]
     public bool StopsTime;
 
+    /// <summary>With the numbers that they hold whenever the tutorial begins.</summary>
+    [Authored]
+    public Dictionary<string, int> Variables = [];
+
     [Authored]
     public List<TutorialState> States = [];
 
     public int IndexOf(string state) => state == End ? States.Count : States.FindIndex(s => s.Name == state);
 
-    protected override void OnEnable()
-    {
-        string[] faults = [.. States.SelectMany((state, index) => FaultsOf(state, index).Select(fault => $"State {state.Name}: {fault}"))];
-        if (faults.Length > 0)
-            throw new FormatException(string.Join(' ', faults));
-    }
+    protected override IEnumerable<string> FindFaults() =>
+        States.SelectMany((state, index) => FaultsOf(state, index).Select(fault => $"State {state.Name}: {fault}"));
 
     private IEnumerable<string> FaultsOf(TutorialState state, int index)
     {
@@ -36,6 +36,8 @@ public sealed class TutorialMachine : Asset
                 yield return $"no state {way} follows.";
         if (state.Actions.Exists(action => action is Unmask or TextDialog) && !state.Actions.Exists(action => action.Waits))
             yield return "it shows something, but waits for nothing.";
+        foreach (string variable in state.Actions.SelectMany(action => action.Variables).Except(Variables.Keys))
+            yield return $"there is no variable {variable}.";
         foreach (string fault in state.Actions.Select(action => action.FindFault()).OfType<string>())
             yield return fault;
     }

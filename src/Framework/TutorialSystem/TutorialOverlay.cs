@@ -2,151 +2,172 @@ namespace Core.TutorialSystem;
 
 using System.Numerics;
 
-/// <summary>All that a tutorial shows: darkness with one lit place, the ring and the hand at it, and the guide, who keeps clear of them.</summary>
+/// <summary>A ring that follows a part of the interface, moved and grown by so many units.</summary>
+public readonly record struct HighlighterOptions(RectTransform Target, Vector2 Offset, Vector2 OverlapSize);
+
+/// <summary>All that a tutorial shows: darkness with a lit place, the ring and the hand at it, and the guide, who keeps clear of them.</summary>
 public sealed class TutorialOverlay : Component
 {
-    private const float LettersPerSecond = 100,
-        FadeSeconds = 0.2f,
-        RingWidth = 10,
-        TapDepth = 12;
+    private const float FadeSeconds = 0.2f, RingWidth = 10, Rounding = 34, TapDepth = 12;
 
     /// <summary>Units that stay free above a target for the speech's tip, and below it for the hand.</summary>
-    private const float Above = 72,
-        Below = 130,
-        NavigationBar = 100;
+    private const float Above = 72, Below = 130, NavigationBar = 150;
 
-    [Authored]
-    private SceneObject _content;
+    /// <summary>Degrees by which the finger is turned when it comes from below, and from the side.</summary>
+    private const float Upright = 16, Sideways = 104;
 
-    [Authored]
-    private Spotlight _dark;
+    [Authored] private SceneObject _content;
+    [Authored] private Spotlight _dark;
+    [Authored] private RectTransform _highlighter, _ring, _hand, _finger;
+    [Authored] private Color _darkness;
 
-    [Authored]
-    private RectTransform _highlighter,
-        _hand,
-        _guide,
-        _speech,
-        _tip;
+    private readonly List<LitPlace> _places = [];
+    private Color? _mask;
+    private Color _shade;
 
-    [Authored]
-    private SceneObject _character;
-
-    [Authored]
-    private Label _dialogueText;
-
-    [Authored]
-    private Color _darkness;
-
-    private float _shade,
-        _letters;
-    private bool _isGuidePlaced;
+    [Authored] public TutorialGuide Guide { get; private set; } = null!;
 
     /// <summary>In window pixels.</summary>
     public Rect? Lit { get; private set; }
 
-    /// <summary>Touches pass where it is lit.</summary>
-    public bool LetsThrough
-    {
-        set => _dark.LetsThrough = value;
-    }
-
     /// <summary>What is lit is to be tapped.</summary>
     public bool IsInteractable { get; private set; }
-    public bool IsDark { get; set; }
-    public bool IsPrinted => _letters >= _dialogueText.CharacterCount;
-    public bool IsAwaitingTarget { get; set; }
+
+    /// <summary>A tap anywhere leads on.</summary>
+    public bool AsksForAnyTap { get; set; }
+
+    /// <summary>Of the screen while nothing is masked.</summary>
+    public Color? Shading { get; set; }
+    public HighlighterOptions? Highlighted { get; set; }
+
+    /// <summary>Something that is not the game's own lies over it, such as a video or the store's question.</summary>
+    public bool IsCovered =>
+        Game.Current.Interface.Pointers.HitsAt(Game.Current.Screen.Size / 2) is [var top, ..]
+        && top.Object.GetAbove<Canvas>()?.Top is { Space: CanvasSpace.Screen } canvas
+        && canvas.Order > Get<Canvas>()!.Order;
+
     private RectTransform Area => (RectTransform)_content.Transform;
 
     public void Open()
     {
-        (_content.IsActive, IsDark, _shade) = (true, false, 0);
-        Say(null);
-        Light(null, false);
+        (_content.IsActive, _shade, Shading, Highlighted) = (true, _darkness with { A = 0 }, null, null);
+        Unmask();
+        Guide.Open();
     }
 
-    public void Close() => _content.IsActive = false;
-
-    public void Say(string? text)
+    public void Close()
     {
-        (_dialogueText.Text, _letters, _isGuidePlaced) = (text ?? "", 0, false);
-        _guide.Object.IsActive = false;
+        Guide.Close();
+        _content.IsActive = false;
     }
 
-    public void Light(Rect? window, bool isInteractable) => (Lit, IsInteractable) = (window, isInteractable);
+    /// <summary>Something is about to be lit; the guide waits for it.</summary>
+    /// <param name="color">None: the usual darkness.</param>
+    public void Mask(Color? color, bool isInteractable, bool letsThrough) =>
+        (_mask, IsInteractable, _dark.LetsThrough) = (color ?? _darkness, isInteractable, letsThrough);
+
+    public void Unmask()
+    {
+        (_mask, IsInteractable) = (null, false);
+        Light(null, []);
+    }
+
+    /// <summary>In window pixels. The ring around the target stays on the screen.</summary>
+    public void Light(Rect? target, IEnumerable<Rect> others)
+    {
+        var screen = new Rect(Vector2.Zero, Game.Current.Screen.Size);
+        Lit = target?.Shared(screen.Grown(-RingWidth * Canvas.Scale(screen.Size)));
+        _places.Clear();
+        if (Lit is { } lit)
+            _places.Add(new(lit, Rounding));
+        foreach (var other in others.Where(other => !_places.Exists(place => place.Window.Overlaps(other))))
+            _places.Add(new(other, Rounding, IsOnlySeen: true));
+    }
 
     protected override void OnSettle()
     {
         if (!_content.IsActive)
             return;
-        _shade = Math.Clamp(_shade + (IsDark ? 1 : -1) * Time.UnscaledFrame / FadeSeconds, 0, 1);
-        _dark.Color = _darkness with { A = _darkness.A * _shade };
-        _highlighter.Object.IsActive = Lit != null;
-        _hand.Object.IsActive = Lit != null && IsInteractable;
-        Rect? place = null;
-        if (Lit is { } lit)
-        {
-            _dark.Light(new LitPlace(lit, 34));
-            place = Rect.Between(Local(lit.Min), Local(lit.Max));
+        Fade();
+        _dark.Light([.. _places]);
+        Rect? place = Lit is { } lit ? Local(lit) : null;
+        Surround(_ring, place);
+        Surround(_highlighter, HighlightedPlace());
+        if (Guide.HasWords && (place != null || _mask == null))
+            PlaceGuide(place);
+        _hand.Object.IsActive = IsInteractable ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted;
+        if (IsInteractable && place != null)
             PointAt(place.Value);
-        }
         else
-            _dark.Light();
-        if (_dialogueText.Text != "" && (place != null || !IsAwaitingTarget))
-            Speak(place);
+            MoveHand(Guide.Corner, 1, Upright, size: 0.62f);
     }
+
+    private void Fade()
+    {
+        var goal = _mask ?? Shading ?? Color.Clear;
+        float step = Time.UnscaledFrame / FadeSeconds;
+        _dark.Color = _shade = (goal.A > 0 ? goal : _shade) with { A = Math.Clamp(goal.A, _shade.A - step, _shade.A + step) };
+    }
+
+    private Rect Local(Rect window) => Rect.Between(Local(window.Min), Local(window.Max));
 
     private Vector2 Local(Vector2 window) => Game.Current.Interface.ToLocal(Area, window)!.Value - Area.Rect.Center;
 
+    private Rect? HighlightedPlace()
+    {
+        if (Highlighted is not var (target, offset, overlap) || target.Alive() is not { Object.IsActiveInScene: true })
+            return null;
+        var area = Local(Game.Current.Interface.AreaOf(target));
+        return new(area.Min + offset - overlap / 2, area.Size + overlap);
+    }
+
+    private static void Surround(RectTransform ring, Rect? place)
+    {
+        ring.Object.IsActive = place != null;
+        if (place is not { } inside)
+            return;
+        ring.AnchoredPosition = inside.Center;
+        ring.SetSize(inside.Width + 2 * RingWidth, inside.Height + 2 * RingWidth);
+    }
+
+    /// <summary>The hand comes from the side that has room for it; from below, unless the screen ends there.</summary>
     private void PointAt(Rect place)
     {
-        _highlighter.AnchoredPosition = place.Center;
-        _highlighter.SetSize(place.Width + 2 * RingWidth, place.Height + 2 * RingWidth);
-
-        // The hand comes from the side that has room for it, and from above at the lower edge.
-        var size = _hand.Rect.Size;
-        var side = new Vector2(
-            place.Center.X + size.X > Area.Rect.Width / 2 ? -1 : 1,
-            place.Y - size.Y / 2 < -Area.Rect.Height / 2 ? 1 : -1
-        );
-        float tap = TapDepth * (0.5f + 0.5f * MathF.Cos((float)(Time.UnscaledNow % 1) * MathF.Tau));
-        var reach = new Vector2(MathF.Min(place.Width / 4, 110) + 44, MathF.Min(place.Height / 5, 40) + 62 + tap);
-        _hand.AnchoredPosition = place.Center + side * reach;
-        _hand.LocalScale = new(side.X, -side.Y, 1);
+        float length = _finger.Rect.Height,
+            side = place.Center.X + length > Area.Rect.Width / 2 ? -1 : 1,
+            inwards = MathF.Min(place.Width / 4, 110);
+        if (place.Y - length / 2 < -Area.Rect.Height / 2)
+            MoveHand(place.Center + new Vector2(side * (inwards + 12), 10), side, Sideways);
+        else
+            MoveHand(place.Center + new Vector2(side * inwards, -place.Height / 4), side, Upright);
     }
 
-    private void Speak(Rect? place)
+    /// <param name="tip">Where the finger touches.</param>
+    private void MoveHand(Vector2 tip, float side, float degrees, float size = 1)
     {
-        if (!_guide.Object.IsActive)
-        {
-            _guide.Object.IsActive = true;
-            _speech.LocalScale = new(1, 0, 1);
-            _speech.ScaleTo(1, 0.3f).With(Ease.OutBack).Unscaled();
-        }
-        _letters += LettersPerSecond * Time.UnscaledFrame;
-        _dialogueText.VisibleCharacters = (int)MathF.Min(_letters, 10_000);
-        var goal = new Vector2(0, PlaceGuide(place) + _guide.Rect.Height / 2);
-        _guide.AnchoredPosition = _isGuidePlaced
-            ? Vector2.Lerp(_guide.AnchoredPosition, goal, MathF.Min(1, 12 * Time.UnscaledFrame))
-            : goal;
-        _isGuidePlaced = true;
+        float back = TapDepth * (0.5f + 0.5f * MathF.Cos((float)(Time.UnscaledNow % 1) * MathF.Tau));
+        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        _hand.AnchoredPosition = tip + back * new Vector2(side * sin, -cos);
+        _hand.LocalScale = new(side * size, size, 1);
+        _finger.LocalAngles = new(0, 0, degrees);
     }
 
-    /// <returns>The height of the speech's lower edge: above the target if she fits there, else below it.</returns>
-    private float PlaceGuide(Rect? target)
+    /// <summary>Above the target if she fits there, else below it; where she fits nowhere, her words alone stand above.</summary>
+    private void PlaceGuide(Rect? target)
     {
         float edge = Area.Rect.Height / 2,
-            height = _guide.Rect.Height,
             lowest = -edge + 60;
-        (_tip.Object.IsActive, _character.IsActive) = (false, true);
         if (target is not { } place)
-            return lowest + NavigationBar;
-        float above = MathF.Max(place.Top + Above, -edge + 330),
-            below = place.Y - Below - height;
-        if (above + height > edge + 20 && below > lowest - 120)
-            return MathF.Max(below, lowest);
-        _tip.Object.IsActive = true;
-        _tip.AnchoredPosition = _tip.AnchoredPosition with { X = Math.Clamp(place.Center.X, -270, 270) };
-        _character.IsActive = above + height <= edge + 20;
-        return above;
+        {
+            Guide.Speak(lowest + NavigationBar, tip: null, hasRoom: true);
+            return;
+        }
+        float above = MathF.Max(place.Top + Above, -edge + 250),
+            below = place.Y - Below - Guide.Height;
+        bool fitsAbove = above + Guide.Height <= edge;
+        if (fitsAbove || below < lowest - 40 && above + Guide.SpeechHeight <= edge)
+            Guide.Speak(above, place.Center.X, fitsAbove);
+        else
+            Guide.Speak(MathF.Max(below, lowest), tip: null, hasRoom: true);
     }
 }

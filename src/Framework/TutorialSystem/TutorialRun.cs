@@ -8,7 +8,8 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     /// <summary>Seconds that the game goes on under a new step, so that signs unfold and cameras arrive.</summary>
     private const float Unfolding = 1;
 
-    private readonly List<Action> _ends = [];
+    private readonly List<Action> _ends = [], _lastEnds = [];
+    private readonly Dictionary<string, int> _variables = new(machine.Variables);
     private int _index = -1,
         _steps;
     private int? _way = 0;
@@ -22,12 +23,22 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
         State is { } state && state.Actions.Exists(action => action.AsksPlayer) && !state.Actions.Exists(action => action.IsStuck);
     public bool IsOver => _index >= machine.States.Count;
 
+    /// <summary>A number of the machine's file as it is now. Only a variable can be set.</summary>
+    public int this[MachineInt number]
+    {
+        get => number.Variable is { } name ? _variables[name] : number.Constant;
+        set => _variables[number.Variable!] = value;
+    }
+
     /// <summary>The first event of a state counts.</summary>
     /// <param name="state">None: the next one.</param>
     public void GoTo(string? state) => _way ??= (state ?? State!.Next) is { } name ? machine.IndexOf(name) : _index + 1;
 
     /// <summary>What an action begins ends with its state.</summary>
     public void AtExit(Action end) => _ends.Add(end);
+
+    /// <summary>What outlasts its state ends with the tutorial, however that comes about.</summary>
+    public void AtEnd(Action end) => _lastEnds.Add(end);
 
     /// <param name="isGameBusy">A scene loads or a window moves: that is nobody's fault.</param>
     public void Tick(bool isGameBusy)
@@ -46,6 +57,8 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     {
         if (State?.Actions.Exists(action => action is TextDialog) == true)
             stepCompleted.Raise(++_steps);
+        if (index <= _index)
+            throw new InvalidOperationException($"The state {State?.Name} leads to none that follows it.");
         Exit();
         (_index, _way, _withPlayer, _withoutPlayer) = (index, null, 0, 0);
         if (State is not { } state)
@@ -73,7 +86,13 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
             Game.Current.Clock.Release(this);
     }
 
-    public void Exit()
+    public void End()
+    {
+        Exit();
+        _lastEnds.ForEach(end => end());
+    }
+
+    private void Exit()
     {
         Game.Current.Clock.Release(this);
         _ends.ForEach(end => end());

@@ -126,7 +126,7 @@ public sealed class TutorialService : ITutorialService
             return;
         Current = null;
         WindowsTutorialModel.WindowsBlocked(false);
-        run.Exit();
+        run.End();
         run.Overlay.Alive()?.Close();
         foreach (var action in run.Machine.States.SelectMany(state => state.Actions))
             InjectionBinder.Release(action);

@@ -47,6 +47,9 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
             [4] = 0.8f,
         };
 
+    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+    [Inject] public NewAirplaneQueue NewAirplaneQueue { get; set; }
+
     public override string SaveKey => AirplanesSaveData.SaveKeyConst;
 
     /// <summary>In the order of their types. An array, since the tick walks it; not to be changed.</summary>
@@ -63,6 +66,7 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
     public void StartInitialize()
     {
         InitAirplanes();
+        OnSceneLoadFinishSignal.AddOnce(_ => NewAirplaneQueue.Resume());
         HandleOpenWindowSignal.Add(OnOpenWindow);
         HandleCloseWindowSignal.Add(OnCloseWindow);
     }

@@ -1,9 +1,9 @@
 namespace Quillmoor.Scripts;
 
-/// <summary>Celebrates new airplanes one after the other. One whose popup was pushed aside unseen is asked for again.</summary>
+/// <summary>Celebrates new airplanes one after the other. One whose popup was pushed aside unseen is asked for again, also
+/// at the next start.</summary>
 public sealed class NewAirplaneQueue
 {
-    private readonly Queue<int> _newPlaneIds = [];
     private Routine? _windowQueueRoutine;
 
     [Inject]
@@ -21,14 +21,23 @@ public sealed class NewAirplaneQueue
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
+    [Inject] public FleetModel FleetModel { get; set; }
+
+    private List<int> Waiting => FleetModel.SaveModel.uncelebratedAirplanes;
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
     private bool IsPopupAtRest =>
         WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
 
     public void Add(int airplaneId)
     {
-        _newPlaneIds.Enqueue(airplaneId);
-        if (_windowQueueRoutine is not { IsRunning: true })
+        Waiting.Add(airplaneId);
+        FleetModel.SaveData();
+        Resume();
+    }
+
+    public void Resume()
+    {
+        if (Waiting.Count > 0 && _windowQueueRoutine is not { IsRunning: true })
             _windowQueueRoutine = CoroutineModel.StartCoroutine(NewPlaneQueueRoutine());
     }
 
@@ -36,7 +45,7 @@ public sealed class NewAirplaneQueue
     {
         yield return Wait.Frame; // a suitcase is given before it is shown, and its window comes first
         var source = LootBoxModel.LootBoxOpenedFromWindow;
-        while (_newPlaneIds.TryPeek(out int id))
+        while (Waiting is [var id, ..])
         {
             yield return Wait.Until(() => !IsPopupAbout && !TutorialsManager.IsRunning);
             OpenWindowSignal.Dispatch(
@@ -52,8 +61,10 @@ public sealed class NewAirplaneQueue
             if (!IsPopupAtRest)
                 continue;
 
-            _newPlaneIds.Dequeue();
-            LootBoxModel.SetCurrentOpenSource(_newPlaneIds.Count > 0 ? LootBoxOpenedOnWindow.None : source);
+            LootBoxModel.SetCurrentOpenSource(Waiting.Count > 1 ? LootBoxOpenedOnWindow.None : source);
+            yield return Wait.Until(() => !IsPopupAtRest);
+            Waiting.RemoveAt(0);
+            FleetModel.SaveData();
         }
     }
 

@@ -83,6 +83,9 @@ public sealed class FinishGateServeCommand : Command
     [Inject]
     public FleetModel FleetModel { get; set; }
 
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public Tutorial.Signals.FinishTutorialAirportServeSignal FinishTutorialAirportServeSignal { get; set; }
+
     public override void Execute()
     {
         if (GatesModel.GetGateByID(GateIndex) is not { ServeIsActiveNow: true } gate)
@@ -90,5 +93,7 @@ public sealed class FinishGateServeCommand : Command
         var airplane = FleetModel.GetAirplane(gate.CurrentServePlaneId);
         GatesModel.EndService(gate);
         airplane?.Depart();
+        if (TutorialsManager.IsRunning)
+            FinishTutorialAirportServeSignal.Dispatch();
     }
 }

@@ -4,13 +4,13 @@ using static AnalyticsHelper;
 
 public sealed partial class AnalyticsModel
 {
-    public void TutorialStart(eTutorialType type, int steps) =>
-        Send(EventName.tutorial_start, ("feature", $"{type}"), ("tutorial_id", (int)type), ("total_steps", steps));
+    public void TutorialStart(string feature, int id, int steps) =>
+        Send(EventName.tutorial_start, ("feature", feature), ("tutorial_id", id), ("total_steps", steps));
 
-    public void TutorialStepComplete(eTutorialType type, int step) =>
-        Send(EventName.tutorial_step_complete, ("feature", $"{type}"), ("step_completed", step));
+    public void TutorialStepComplete(string feature, int step) =>
+        Send(EventName.tutorial_step_complete, ("feature", feature), ("step_completed", step));
 
-    public void TutorialComplete(eTutorialType type) => Send(EventName.tutorial_complete, ("feature", $"{type}"));
+    public void TutorialComplete(string feature) => Send(EventName.tutorial_complete, ("feature", feature));
 
     /// <summary>The game begins aboard. The flight starts only once, however often the player comes back to it.</summary>
     public void TutorialFlight(eAirplaneType type)

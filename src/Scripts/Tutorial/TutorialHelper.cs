@@ -13,6 +13,8 @@ public sealed class TutorialHelper : Component
     private const float LeastFlight = 6;
     private const eAirplaneType Freighter = eAirplaneType.Airplane100;
 
+    [GetComponent] private TutorialOverlay _overlay;
+
     private readonly List<OpenWindowRequest> _refused = [];
     private bool _isSceneThere;
     private double _nextLook,
@@ -85,7 +87,7 @@ public sealed class TutorialHelper : Component
     public LoadScene LoadScene { get; set; }
 
     private bool IsGameBusy =>
-        !_isSceneThere || AirplaneBuilder.IsEvolutionInProgress || Windows.All().Any(window => !window.IsWindowInitialized());
+        !_isSceneThere || _overlay.IsCovered || AirplaneBuilder.IsEvolutionInProgress || Windows.All().Any(window => !window.IsWindowInitialized());
 
     /// <summary>Nothing is about to take the screen away, and no finger holds or drags anything.</summary>
     private bool IsCalm =>
@@ -107,7 +109,7 @@ public sealed class TutorialHelper : Component
         Hear(OnSceneLoadFinishSignal, _ => _isSceneThere = true);
         Hear(WindowsTutorialModel.Refused, KeepForLater);
         Hear(TutorialsManager.Begun, Begun);
-        Hear(TutorialService.OnStepCompleted, step => AnalyticsModel.TutorialStepComplete(TutorialsManager.LastActiveTutorial, step));
+        Hear(TutorialService.OnStepCompleted, step => AnalyticsModel.TutorialStepComplete($"{TutorialsManager.LastActiveTutorial}", step));
         Hear(TutorialsManager.Completed, id => Completed(TutorialsManager.GetTutorialType(id)));
     }
 
@@ -185,7 +187,7 @@ public sealed class TutorialHelper : Component
     {
         if (TutorialService.Current?.Machine is { } machine)
             AnalyticsModel.TutorialStart(
-                TutorialsManager.GetTutorialType(id),
+                $"{TutorialsManager.GetTutorialType(id)}", (int)TutorialsManager.GetTutorialType(id),
                 machine.States.Count(state => state.Actions.Exists(action => action is TextDialog))
             );
     }
@@ -195,7 +197,7 @@ public sealed class TutorialHelper : Component
         if (type == TutorialsManager.LastActiveTutorial)
         {
             _lastEnd = Time.UnscaledNow;
-            AnalyticsModel.TutorialComplete(type);
+            AnalyticsModel.TutorialComplete($"{type}");
         }
         if (GatesModel.IsAtLeastOneAirplaneAssigned())
             TutorialsManager.SetTutorialStepToCompleted(eTutorialStep.AssignPlane);
@@ -235,6 +237,10 @@ public sealed class TutorialHelper : Component
         var requests = _refused.ToArray();
         _refused.Clear();
         foreach (var request in requests.Where(request => !Windows.IsWindowOpened(request.Type!)))
-            OpenWindowSignal.Dispatch(request);
+            OpenWindowSignal.Dispatch(InItsTurn(request));
     }
+
+    /// <summary>Who comes late pushes nobody out, and is not forgotten where another has come first.</summary>
+    private static OpenWindowRequest InItsTurn(OpenWindowRequest request) =>
+        request.QueueOptions is QueueOptions.Force or QueueOptions.None ? request.Copy(QueueOptions.Queued) : request;
 }

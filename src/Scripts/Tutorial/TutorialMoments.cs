@@ -120,15 +120,16 @@ public sealed class TutorialMoments
 
     private TutorialMoment[] Later =>
         [
-            In<BuildersListPopup>(HireMoreBuilders, () => TutorialsManager.IsAskedFor(HireMoreBuilders) && Knows(WorldMap)),
+            In<BuildersListPopup>(HireMoreBuilders, () => TutorialsManager.IsAskedFor(HireMoreBuilders) && Knows(WorldMap) && !BuildersModel.CanUseBuilder, HasHiredABuilder),
             In<AirportUpgradeWindow>(
                 AirportVisualEvolution,
-                () => TutorialsManager.IsAskedFor(AirportVisualEvolution) && GrowingAirport != null
+                () => TutorialsManager.IsAskedFor(AirportVisualEvolution) && GrowingAirport != null,
+                () => MapModel.GetPurchasedAirports().Any(airport => airport.CurrentRank > 1)
             ),
             new(PlaneInAnotherAirport, () => IsBoardingAbroad, IsUrgent: true),
             new(FirstPlaneStar, () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying),
             new(BuildMenu, () => Knows(FirstMissionCompletedTutorial) && BuildersModel.AnyReadyBuilder),
-            new(SafeDepositFull, () => IsAtHome && Knows(WorldMap) && DepositModel.IsSafeDepositFull()),
+            new(SafeDepositFull, () => IsAtHome && Knows(WorldMap) && DepositModel.IsSafeDepositFull(), () => DepositModel.GetDepositData() is { CurrentRank: > 1 } or { CurrentLevelProgress: > 0 }),
             new(CargoFeatureIntro, () => Knows(WorldMap) && CargoModel.IsCargoUnlocked(), HasFreighter),
             new(CargoPlane, () => IsAtHome && Knows(CargoFeatureIntro) && HasFreighter()),
             new(
@@ -172,6 +173,8 @@ public sealed class TutorialMoments
     private bool Knows(eTutorialType type) => TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(type));
 
     private bool HasTwoAtWork() => FleetModel.GetAssignedPlanesCount() > 1;
+
+    private bool HasHiredABuilder() => BuildersModel.TotalBuildersCount > BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.AvailableFromStart);
 
     private bool HasFreighter() => FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);
 

@@ -37,3 +37,27 @@ public sealed class StartAirportVisualEvolutionTutorialSignal : Signal;
 public sealed class StartCargoFeatureTutorialSignal : Signal;
 
 public sealed class StartDestinationSelectionTutorialSignal : Signal;
+
+// For the variants that the switches can choose, and the tutorials that they can add.
+
+public sealed class StartBaseAlternativeTutorialSignal : Signal;
+
+public sealed class StartProcessingBarAlternativeTutorial : Signal;
+
+public sealed class StartHeadQuarterAlternativeTutorialSignal : Signal;
+
+public sealed class StartRegionsFeatureIntroductionTutorialSignal : Signal;
+
+public sealed class StartSkipButtonTutorial : Signal;
+
+public sealed class StartBildgateTutorialSignal : Signal;
+
+// Told while a tutorial runs.
+
+public sealed class PressOpenFlightBoardButtonSignal : Signal;
+
+public sealed class PressHeadquarterButtonSignal : Signal;
+
+public sealed class PressGlobalMapButtonSignal : Signal;
+
+public sealed class FinishTutorialAirportServeSignal : Signal;

@@ -15,6 +15,10 @@ public sealed class ABTestConfig : Asset, IConfig
 
     public eAirplaneType TutorialAirplaneType { get; set; }
 
+    /// <summary>The captain, who needs no picture.</summary>
+    public bool IsOwnGuide => _guide.CharacterImage == eCharacterImageType.DefaultPilot || !_abTestFtueImages.ContainsKey(_guide.CharacterImage);
+    public bool HasOwnName => _guide.CharacterName is "" or ABTestFtueCharacters.OwnName;
+
     public string GetFtueCharacterName() => _guide.CharacterName;
 
     public float GetFtueCharacterPosition() => _guide.HorizontalPosition;
@@ -31,10 +35,13 @@ public sealed class ABTestConfig : Asset, IConfig
 }
 
 public sealed record ABTestFtueCharacters(
-    string CharacterName = "CAPTAIN ODELL",
+    string CharacterName = ABTestFtueCharacters.OwnName,
     eCharacterImageType CharacterImage = eCharacterImageType.DefaultPilot,
     float HorizontalPosition = 140
-);
+)
+{
+    public const string OwnName = "CAPTAIN ODELL";
+}
 
 /// <summary>Which lessons are taught in their other form.</summary>
 public sealed class TutorialConfig : IConfig

@@ -32,6 +32,9 @@ public sealed class WaitForClick : TutorialWait
     /// <summary>Seconds in which a tap was still meant for something else.</summary>
     private const float Reaction = 0.6f;
 
+    [Authored]
+    private bool _isDoubleClickRequired;
+    private int _clickCounter;
     private double _since;
 
     [Inject]
@@ -39,12 +42,26 @@ public sealed class WaitForClick : TutorialWait
 
     public override bool AsksPlayer => true;
 
-    protected override bool IsOver =>
+    protected override bool IsOver => _clickCounter >= (_isDoubleClickRequired ? 2 : 1);
+
+    private bool IsTapped =>
         Service.IsWaitForClick
         && Released is { } at
-        && (Overlay.IsInteractable ? Overlay.Lit?.Contains(at) == true : Overlay.IsPrinted && Time.UnscaledNow - _since > Reaction);
+        && (Overlay.IsInteractable ? Overlay.Lit?.Contains(at) == true : Overlay.Guide.IsPrinted && Time.UnscaledNow - _since > Reaction);
 
-    protected override void OnEnter() => _since = Time.UnscaledNow;
+    protected override void OnEnter()
+    {
+        var overlay = Overlay;
+        (_since, _clickCounter, overlay.AsksForAnyTap) = (Time.UnscaledNow, 0, true);
+        Run.AtExit(() => overlay.AsksForAnyTap = false);
+    }
+
+    public override void OnFrame()
+    {
+        if (IsTapped)
+            _clickCounter++;
+        base.OnFrame();
+    }
 }
 
 /// <summary>Lets some seconds pass, fewer than the state's patience.</summary>
@@ -71,11 +88,24 @@ public sealed class UnlockWindow : TutorialAction
     protected override void OnEnter() => WindowsTutorialModel.UnlockWindows(_windows);
 }
 
+/// <summary>These windows may open no longer.</summary>
+public sealed class BlockWindow : TutorialAction
+{
+    [Authored] private Type[] _windows = [];
+
+    [Inject] public IWindowsTutorialModel WindowsTutorialModel { get; set; }
+
+    protected override void OnEnter() => WindowsTutorialModel.BlockWindows(_windows);
+}
+
 /// <summary>Lets a window open, and waits until it does.</summary>
 public sealed class FinishOnWindowOpened : TutorialWait
 {
     [Authored]
     private Type _window;
+
+    /// <summary>Until it has come to rest.</summary>
+    [Authored] private bool _waitForWindowAnimation;
 
     [Inject]
     public IWindowsModel WindowsModel { get; set; }
@@ -83,7 +113,7 @@ public sealed class FinishOnWindowOpened : TutorialWait
     [Inject]
     public IWindowsTutorialModel WindowsTutorialModel { get; set; }
 
-    protected override bool IsOver => WindowsModel.IsWindowOpened(_window);
+    protected override bool IsOver => _waitForWindowAnimation ? WindowsModel.AtRest(_window) != null : WindowsModel.IsWindowOpened(_window);
 
     protected override void OnEnter() => WindowsTutorialModel.UnlockWindows([_window]);
 }
@@ -94,10 +124,13 @@ public sealed class FinishOnWindowClosed : TutorialWait
     [Authored]
     private Type _window;
 
+    /// <summary>Until it has gone.</summary>
+    [Authored] private bool _waitForWindowAnimation;
+
     [Inject]
     public IWindowsModel WindowsModel { get; set; }
 
-    protected override bool IsOver => WindowsModel.AtRest(_window) == null;
+    protected override bool IsOver => _waitForWindowAnimation ? !WindowsModel.IsWindowOpened(_window) : WindowsModel.AtRest(_window) == null;
 }
 
 /// <summary>Asks whether a window is open.</summary>

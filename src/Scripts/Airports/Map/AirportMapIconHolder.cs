@@ -10,7 +10,7 @@ public sealed class ShowAirportResourcePunchAnimationSignal : Signal<float>;
 public sealed class AirportMapIconHolder : Component
 {
     private const float BoardingPeriod = 0.1f;
-    private const string Marker = "Airport_Unlock_Icon";
+    private static readonly MarkerTag Marker = new("Airport_Unlock_Icon"), PointerMarker = new("Airport_Unlock_Icon_Pointer");
 
     [GetComponentInChildren(true)]
     private AirportMapIconState[] _states = [];
@@ -68,7 +68,7 @@ public sealed class AirportMapIconHolder : Component
         if (airport.ID != AirportID.NA_MONTREAL)
             return;
         _tutorialTarget?.Mark(Marker);
-        _tutorialTargetPointer?.Mark($"{Marker}_Pointer");
+        _tutorialTargetPointer?.Mark(PointerMarker);
     }
 
     public void UpdateState(AirportIconState state)

@@ -138,6 +138,7 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
         else
             Hide();
         TellTutorial(PressBuildDoneButtonSignal);
+        TutorialsManager.TryCompleteTutorial(eTutorialType.BuildMenu);
     }
 
     /// <param name="successor">The job that waited, if it has begun.</param>

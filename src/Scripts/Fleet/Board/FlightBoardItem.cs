@@ -22,6 +22,8 @@ public sealed class FlightBoardItem : Component
 {
     private const string Nothing = "-";
 
+    private static readonly MarkerTag Marker = new("Flight_Board_Item");
+
     [Authored]
     private AirplanePicture _planeTypeBorder;
 
@@ -106,7 +108,7 @@ public sealed class FlightBoardItem : Component
             !TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
             && AirplaneData.AirplaneType == TutorialsManager.TutorialAirplaneType
         )
-            Object.Mark("Flight_Board_Item");
+            Object.Mark(Marker);
     }
 
     private FlightState ReadState() =>

@@ -7,6 +7,8 @@ public sealed class PlaneCollectionCategory : Component
 {
     private const float SortTime = 0.5f;
 
+    private static readonly MarkerTag Marker = new("Basic_Airplane_Item");
+
     private List<PlaneModelItem> _cards = [];
 
     [Authored]
@@ -81,7 +83,7 @@ public sealed class PlaneCollectionCategory : Component
             && _cards.Find(card => card.Airplane.AirplaneType == TutorialsManager.ActiveTutorialAirplane) is { } taught
         )
         {
-            taught.Object.Mark("Basic_Airplane_Item");
+            taught.Object.Mark(Marker);
             taught.Transform.MoveToFirst();
         }
     }

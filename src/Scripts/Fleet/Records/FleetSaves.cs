@@ -8,6 +8,9 @@ public sealed class AirplanesSaveData
     public int startedFlightCount;
     public int completedFlightCount;
     public bool UiPlaneInfoPopupRotationEnabled = true;
+
+    /// <summary>Ids of those that have joined the fleet and are still to be shown.</summary>
+    public List<int> uncelebratedAirplanes = [];
 }
 
 /// <summary>The levels of all airplanes, in the order of their table.</summary>

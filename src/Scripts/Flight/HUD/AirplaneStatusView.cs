@@ -5,6 +5,8 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>Lies over the airplane's card: its level, what it does now and for how long, and the button that shortens that.</summary>
 public sealed class AirplaneStatusView : Component
 {
+    private static readonly MarkerTag Marker = new("HUD_Stars_Panel");
+
     [Authored]
     private SceneObject _container,
         _skipPlaceholder;
@@ -115,6 +117,6 @@ public sealed class AirplaneStatusView : Component
     private void OnStartTutorial(string id)
     {
         if (id == TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base)))
-            _airplaneLevelText.Transform.Parent!.Object.Mark("HUD_Stars_Panel");
+            _airplaneLevelText.Transform.Parent!.Object.Mark(Marker);
     }
 }

@@ -11,6 +11,8 @@ public sealed class ShowSkipButtonSignal : Signal<bool>;
 /// stars are seen growing.</summary>
 public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilitiesModel>
 {
+    private static readonly MarkerTag StarsMarker = new("HUD_Stars_Panel"), ButtonMarker = new("Skip_Button_Panel");
+
     [Authored]
     public bool IsCargoPanel;
 
@@ -169,11 +171,11 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
         if (IsCargoPanel)
             return;
         if (id == TutorialsManager.GetTutorialId(TutorialsManager.GetAlternativeTypeTutorialIsExist(eTutorialType.Base)))
-            _starsArea.Mark("HUD_Stars_Panel");
+            _starsArea.Mark(StarsMarker);
         if (id != TutorialsManager.GetTutorialId(eTutorialType.SkipButtonTutorial))
             return;
         _skipPanel.IsActive = true;
-        _skipPanel.Mark("Skip_Button_Panel");
+        _skipPanel.Mark(ButtonMarker);
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class GateOnBoardingTimerFactory : ComponentSingleFactory<GateOnBo
 /// <summary>Counts a boarding or a loading down; a tap offers to skip it.</summary>
 public sealed class GateOnBoardingTimer : PoolViewBehaviour
 {
-    private const string Marker = "Gate_OnBoarding_Timer";
+    private static readonly MarkerTag Marker = new("Gate_OnBoarding_Timer"), PointerMarker = new("Gate_OnBoarding_Timer_Pointer");
 
     [Authored]
     private Label _timeText;
@@ -81,7 +81,7 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
         if (!_canInteract)
         {
             _tutorialTarget.Mark(Marker);
-            _tutorialTargetPointer.Mark($"{Marker}_Pointer");
+            _tutorialTargetPointer.Mark(PointerMarker);
         }
         Transform.LocalScale = Vector3.Zero;
         ScaleIn();

@@ -212,6 +212,8 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
 /// <summary>An airplane's card with the one button that fits: assign, move here, remove or cancel.</summary>
 public sealed class GateAssignWindowUIPlaneItem : Component
 {
+    private static readonly MarkerTag ItemMarker = new("Gate_Planes_Panel_Item"), ButtonMarker = new("Gate_Planes_Panel_Item_Button");
+
     [Authored]
     private UIPlaneItem _planeItem;
 
@@ -273,8 +275,8 @@ public sealed class GateAssignWindowUIPlaneItem : Component
 
     public void AddTutorialComponents()
     {
-        Object.Mark("Gate_Planes_Panel_Item");
-        _assignButton.Object.Mark("Gate_Planes_Panel_Item_Button");
+        Object.Mark(ItemMarker);
+        _assignButton.Object.Mark(ButtonMarker);
     }
 }
 

@@ -95,6 +95,7 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
     private void Choose(AirportUpgradable airport)
     {
         GateAssignAirportSignal.Dispatch(new(airport, _gate));
+        TutorialsManager.TryCompleteTutorial(eTutorialType.DestinationSelection);
         Hide();
     }
 
@@ -111,6 +112,8 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
 /// <summary>An airport that a gate can fly to, and the gate that does so now.</summary>
 public sealed class GateDestinationItem : Component
 {
+    private static readonly MarkerTag ContainerMarker = new("Gate_Destination_Item_Container"), ButtonMarker = new("Gate_Destination_Item_Button");
+
     [Authored]
     private UIElementDestinationButton _selectButton,
         _reselectButton;
@@ -144,8 +147,8 @@ public sealed class GateDestinationItem : Component
 
     public void SetTutorialComponents()
     {
-        Object.Mark("Gate_Destination_Item_Container");
-        _selectButton.Object.Mark("Gate_Destination_Item_Button");
+        Object.Mark(ContainerMarker);
+        _selectButton.Object.Mark(ButtonMarker);
     }
 }
 

@@ -6,6 +6,8 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>A slot of a gate: locked up to a rank, free, or with an airplane and what that does just now.</summary>
 public sealed class GateInfoPlaneItem : Component
 {
+    private static readonly MarkerTag ItemMarker = new("Gate_Info_Plane_Item"), AssignedMarker = new("Gate_Info_Plane_Item_Assigned");
+
     [Authored]
     private SceneObject _lockState,
         _availableToAssignState,
@@ -149,7 +151,7 @@ public sealed class GateInfoPlaneItem : Component
                 );
     }
 
-    public void AddAvailableTutorialComponents() => _assignButton.Object.Mark("Gate_Info_Plane_Item");
+    public void AddAvailableTutorialComponents() => _assignButton.Object.Mark(ItemMarker);
 
-    public void AddAssignedTutorialComponents() => _planeButton.Object.Mark("Gate_Info_Plane_Item_Assigned");
+    public void AddAssignedTutorialComponents() => _planeButton.Object.Mark(AssignedMarker);
 }

@@ -181,6 +181,8 @@ public sealed class UISlotItemInfoCard : UISlotItemInfo
 /// <summary>Gems, tokens, keys or cash, and how much of them the player has now.</summary>
 public sealed class UISlotItemInfoResource : UISlotItemInfo
 {
+    private static readonly MarkerTag Marker = new("Lootbox_Resource_Reward_Item");
+
     [Authored]
     private UISlotProgress _progress;
 
@@ -196,7 +198,7 @@ public sealed class UISlotItemInfoResource : UISlotItemInfo
     public override void Init(CalculatedSlot slot, HoldingsBeforeOpen before)
     {
         base.Init(slot, before);
-        Object.Mark("Lootbox_Resource_Reward_Item");
+        Object.Mark(Marker);
         string name = Currency.GetLocale(); // as within a sentence
         ItemName.Text = char.ToUpperInvariant(name[0]) + name[1..];
         string status = Currency == CurrencyType.Token ? "TOKENS" : $"{Currency}".ToUpperInvariant();

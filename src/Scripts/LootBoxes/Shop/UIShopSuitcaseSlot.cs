@@ -5,6 +5,8 @@ using Quillmoor.Scripts.UI.NavigationBar;
 /// <summary>The tile of a suitcase, with a badge for how many can be opened without gems.</summary>
 public class UIShopSuitcaseSlot : UIShopSlotView
 {
+    private static readonly MarkerTag Marker = new("Shop_Basic_Suitcase");
+
     [Authored]
     private SuitcaseButton _button;
 
@@ -40,7 +42,7 @@ public class UIShopSuitcaseSlot : UIShopSlotView
         var chest = ((SuitcasePurchase)PurchaseData).ChestInfo.Chest;
         _bgIcon.Fill = _grounds.GetValueOrDefault(chest.Type, _bgIcon.Fill);
         if (chest is { Type: eLootBoxTypes.Basic, CurrencyType: CurrencyType.Keys })
-            Object.Mark("Shop_Basic_Suitcase");
+            Object.Mark(Marker);
     }
 
     protected override void UpdateDynamicData() => _button.Show((SuitcasePurchase)PurchaseData);

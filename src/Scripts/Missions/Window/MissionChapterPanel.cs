@@ -12,6 +12,8 @@ public sealed class MissionChapterPanel : Component
     /// <summary>Keeps the little airplane on the bar while that is empty.</summary>
     private const float PointerInset = 22;
 
+    private static readonly MarkerTag Marker = new("Chapter_Reward_Button");
+
     public readonly GameEvent OnClickChapterProgressButton = new();
     public readonly GameEvent OnClickChapterRewardButton = new();
 
@@ -70,7 +72,7 @@ public sealed class MissionChapterPanel : Component
 
     private bool IsFull => _currentChapter is { } chapter && MissionsModel.ClaimedMissionsCount >= chapter.ChapterMissionsNumber;
 
-    protected override void OnStart() => Object.Mark("Chapter_Reward_Button");
+    protected override void OnStart() => Object.Mark(Marker);
 
     protected override void OnEnable()
     {

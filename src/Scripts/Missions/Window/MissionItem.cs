@@ -9,6 +9,8 @@ public sealed class MissionItem : Component
     private const float SmallScale = 0.84f,
         ExperienceDelay = 0.65f;
 
+    private static readonly MarkerTag Marker = new("Mission_Item");
+
     public readonly GameEvent<AMissionStrategy> OnClickFocusButton = new();
 
     [Authored]
@@ -155,7 +157,7 @@ public sealed class MissionItem : Component
         ShowShare();
         SetRewards(mission);
         if (!TutorialsManager.IsTutorialComplete(eTutorialType.FirstMissionCompletedTutorial))
-            Object.Mark("Mission_Item");
+            Object.Mark(Marker);
     }
 
     private void ShowShare()

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Tutorial.Actions;
 
 using Quillmoor.Scripts.Core.Extensions;
-using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>Clears the screen, also of windows from below that wait for their turn.</summary>
 public sealed class CloseAllWindows : TutorialWait
@@ -26,19 +25,75 @@ public sealed class CloseAllWindows : TutorialWait
     }
 }
 
-/// <summary>Locks or opens buttons of the navigation bar.</summary>
-public sealed class LockNavbarButton : TutorialAction
+/// <summary>Closes the popup, and forgets those that wait.</summary>
+public sealed class CloseAllPopups : SignalAction<CloseWindowSignal>
 {
-    [Authored]
-    private bool _needLock;
+    [Inject] public IWindowQueueService WindowQueueService { get; set; }
 
-    [Authored]
-    private eNavigationButtonType[] _buttonTypes = [];
+    protected override void OnEnter()
+    {
+        WindowQueueService.RemoveAllWindows(WindowLayers.Popup);
+        Signal.Dispatch(WindowLayers.Popup);
+    }
+}
 
-    [Inject]
-    public LockNavigationBarButtons LockNavigationBarButtons { get; set; }
+/// <summary>Scrolls the collection of airplanes, if it is open, and waits for that.</summary>
+public sealed class PlaneCollectionScroll : TutorialAction
+{
+    [Authored] private AircraftCollectionScrollPosition _position;
+    [Authored] private float _timeToScroll;
 
-    protected override void OnEnter() => LockNavigationBarButtons.Dispatch(_needLock, _buttonTypes);
+    [Inject] public IWindowsModel WindowModel { get; set; }
+
+    public override bool Waits => true;
+
+    protected override void OnEnter()
+    {
+        if (WindowModel.GetOpenWindows(WindowLayers.Gameplay) is AircraftCollectionWindow collection)
+            collection.ScrollToPosition(_position, _timeToScroll, FinishWhileInState());
+        else
+            Finish();
+    }
+}
+
+/// <summary>Finds the first gate that has room for an airplane; -1 if there is none.</summary>
+public sealed class FindGateWithRoom : VariableAction
+{
+    [Inject] public TutorialMoments Moments { get; set; }
+
+    protected override int Value => Moments.GateWithRoom?.ID ?? -1;
+}
+
+/// <summary>A gate stands, for nothing.</summary>
+public sealed class BuildGate : TutorialAction
+{
+    [Authored] private MachineInt _gate;
+
+    [Inject] public GatesModel GatesModel { get; set; }
+
+    protected override void OnEnter() => GatesModel.UnlockGatesByIndex(Run[_gate]);
+}
+
+/// <summary>Shows or hides the outline of the food cart's place.</summary>
+public sealed class FoodZoneMaskTutorial : TutorialAction
+{
+    [Authored] private bool _enabled;
+
+    [Inject] public AirplaneFlightFacilitiesModel Facilities { get; set; }
+
+    protected override void OnEnter() =>
+        Facilities.GetFacilityView(eFacilityType.FoodCart, 0).Alive()?.SignsObject?.Get<FacilitySigns>()?.ShowOutline(_enabled);
+}
+
+/// <summary>Waits until a room of the shown airplane is there.</summary>
+public sealed class WaitForBuildFacility : TutorialWait
+{
+    [Authored] private eFacilityType _facilityType;
+    [Authored] private MachineInt _facilityIndex;
+
+    [Inject] public AirplaneFlightFacilitiesModel Facilities { get; set; }
+
+    protected override bool IsOver => Facilities.GetData(_facilityType, Run[_facilityIndex])?.PurchaseType == ePurchaseType.Purchased;
 }
 
 /// <summary>Records a moment that other features ask about.</summary>
@@ -78,15 +133,6 @@ public sealed class WaitForScene : TutorialAction
     }
 }
 
-/// <summary>Waits until the food cart is there.</summary>
-public sealed class WaitForBuildFacility : TutorialWait
-{
-    [Inject]
-    public AirplaneFlightFacilitiesModel Facilities { get; set; }
-
-    protected override bool IsOver => Facilities.GetData(eFacilityType.FoodCart, 0)?.PurchaseType == ePurchaseType.Purchased;
-}
-
 /// <summary>Nobody waits for his very first building.</summary>
 public sealed class FinishFoodCart : TutorialAction
 {
@@ -111,27 +157,6 @@ public sealed class SetRankUpTutorialAirplane : TutorialAction
         if (Moments.AirplaneToRankUp is { } airplane)
             Moments.TutorialsManager.SetActiveTutorialAirplane(airplane.AirplaneType);
     }
-}
-
-/// <summary>Opens the gate at which the second airplane boards, and marks its slot.</summary>
-public sealed class OpenGateInfoWithPlane : TutorialAction
-{
-    [Inject]
-    public TutorialMoments Moments { get; set; }
-
-    [Inject]
-    public OpenWindowSignal OpenWindowSignal { get; set; }
-
-    [Inject]
-    public AddTutorialComponentToAssignedPlaneSignal MarkSlot { get; set; }
-
-    protected override void OnEnter()
-    {
-        if (Moments.SecondAirplaneBoarding is { } airplane && !Moments.WindowsModel.IsWindowOpened(typeof(GateInfoWindow)))
-            OpenWindowSignal.Dispatch(GateInfoWindow.Request(airplane.AirplaneAirport.GateIndexInProcess));
-    }
-
-    public override void OnFrame() => MarkSlot.Dispatch();
 }
 
 /// <summary>From now on the player has tokens to look at.</summary>
@@ -159,84 +184,4 @@ public sealed class WaitForFreighter : TutorialWait
     public FleetModel FleetModel { get; set; }
 
     protected override bool IsOver => FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);
-}
-
-// ---- questions
-
-/// <summary>Asks how far the food cart is.</summary>
-public sealed class FoodCartIs : TutorialCondition
-{
-    [Authored]
-    private ePurchaseType _state;
-
-    [Inject]
-    public AirplaneFlightFacilitiesModel Facilities { get; set; }
-
-    protected override bool Holds => Facilities.GetData(eFacilityType.FoodCart, 0)?.PurchaseType == _state;
-}
-
-/// <summary>Asks whether the first gate's next level can be paid.</summary>
-public sealed class CanUpgradeGate : TutorialCondition
-{
-    [Inject]
-    public GatesModel GatesModel { get; set; }
-
-    protected override bool Holds => GatesModel.CanLevelUpgradeGate(0);
-}
-
-/// <summary>Asks whether a gate has room, and only cargo airplanes wait for one.</summary>
-public sealed class CanAssignFreighter : TutorialCondition
-{
-    [Inject]
-    public TutorialMoments Moments { get; set; }
-
-    protected override bool Holds =>
-        Moments.GateWithRoom != null
-        && Moments.FleetModel.GetPurchasedAirplanes().FindAll(airplane => !airplane.AirplaneAirport.IsAssignedToGate) is [_, ..] idle
-        && idle.TrueForAll(airplane => airplane.IsCargo);
-}
-
-// ---- sentences with a name in them
-
-/// <summary>Names the gate that has room.</summary>
-public sealed class GateTextDialog : TextDialog
-{
-    [Inject]
-    public TutorialMoments Moments { get; set; }
-
-    protected override string Value => Moments.GateWithRoom?.Name ?? "";
-}
-
-/// <summary>Names the airport that is getting a rank.</summary>
-public sealed class AirportUpgradeTextDialog : TextDialog
-{
-    [Inject]
-    public TutorialMoments Moments { get; set; }
-
-    protected override string Value => Moments.GrowingAirport?.Name ?? "";
-}
-
-/// <summary>Names the airport at which the shown airplane stands.</summary>
-public sealed class PlaneAirportTextDialog : TextDialog
-{
-    [Inject]
-    public FleetModel FleetModel { get; set; }
-
-    [Inject]
-    public MapModel MapModel { get; set; }
-
-    protected override string Value =>
-        MapModel.GetAirportData(FleetModel.GetSelectedAirplane()?.AirplaneAirport.airportId ?? -1)?.Name ?? "";
-}
-
-/// <summary>Names the airplane whose level is taught.</summary>
-public sealed class RankUpAirplaneTextDialog : TextDialog
-{
-    [Inject]
-    public TutorialsManager TutorialsManager { get; set; }
-
-    [Inject]
-    public FleetModel FleetModel { get; set; }
-
-    protected override string Value => FleetModel.GetAirplaneConfig(TutorialsManager.ActiveTutorialAirplane)!.AirplaneName;
 }

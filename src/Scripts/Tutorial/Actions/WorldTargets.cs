@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts.Tutorial.Actions;
 
+using System.Numerics;
+
 /// <summary>Lights something that stands in the world, and brings the camera to it.</summary>
 public abstract class UnmaskInWorld : Unmask
 {
@@ -12,6 +14,15 @@ public abstract class UnmaskInWorld : Unmask
     public IdleCameraController IdleCameraController { get; set; }
 
     protected abstract SceneObject? Find();
+
+    /// <summary>Points around the target, in its own metres, that the light must take in with so many units around each.</summary>
+    protected virtual (Vector3 Point, float Reach)[] Extent => [];
+
+    protected override Rect? AreaOf(SceneObject target) =>
+        Extent.Aggregate(base.AreaOf(target), (area, part) => Both(area, Around(Vector3.Transform(part.Point, target.Transform.World), part.Reach)));
+
+    private static Rect? Both(Rect? one, Rect? other) =>
+        one is { } a && other is { } b ? Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max)) : null;
 
     protected static IEnumerable<T> InScene<T>()
         where T : class => Game.Current.Scenes.Active.Roots.SelectMany(root => root.AllBelow<T>());
@@ -46,6 +57,9 @@ public sealed class UnmaskFoodCart : UnmaskInWorld
     private AFacility? Cart => Facilities.GetFacilityView(eFacilityType.FoodCart, 0).Alive();
     protected override Action Deed => () => Cart?.OnClick();
 
+    /// <summary>Its signs float above it.</summary>
+    protected override (Vector3, float)[] Extent => [(new(0, Cart?.FacilityData.PurchaseType == ePurchaseType.Building ? 2.4f : 1, 0), WorldReach)];
+
     protected override SceneObject? Find() => Cart?.SignsObject;
 }
 
@@ -66,14 +80,16 @@ public sealed class UnmaskCoins : UnmaskInWorld
             ?.Object;
 }
 
-/// <summary>The first gate that has room for an airplane, else the first of all.</summary>
+/// <summary>A gate of the headquarters.</summary>
 public sealed class UnmaskGate : UnmaskInWorld
 {
-    [Inject]
-    public TutorialMoments Moments { get; set; }
+    [Authored] private MachineInt _gate;
 
-    private AirportGate? Gate => InScene<AirportGate>().FirstOrDefault(gate => gate.Index == (Moments.GateWithRoom?.ID ?? 0));
+    private AirportGate? Gate => InScene<AirportGate>().FirstOrDefault(gate => gate.Index == Run[_gate]);
     protected override Action Deed => () => Gate?.OnClick();
+
+    /// <summary>Both ends of its deck, and the sign over its stand.</summary>
+    protected override (Vector3, float)[] Extent => [(new(-6, 0, 2), 50), (new(6, 0, 2), 50), (new(-1, 3, -5.5f), 90)];
 
     protected override SceneObject? Find() => Gate?.TutorialTarget;
 }
@@ -87,6 +103,9 @@ public sealed class UnmaskDestination : UnmaskInWorld
     private AirportView? Airport =>
         InScene<AirportView>().FirstOrDefault(view => view.AirportUpgradable?.ID == GatesModel.Gates[0].DestinationAirportId);
     protected override Action Deed => () => Airport?.OpenUpgradeWindow();
+
+    /// <summary>The whole island, and its name.</summary>
+    protected override (Vector3, float)[] Extent => [(Vector3.Zero, 130), (new(0, 6, 0), 130)];
 
     protected override SceneObject? Find() => Airport?.Object;
 }

@@ -3,6 +3,7 @@ namespace Quillmoor.Scripts.UI.NavigationBar;
 using Container;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.Tutorial.Signals;
 using Quillmoor.Scripts.UI.WindowAnimations;
 
 /// <summary>The player's way between the places of the game: some are scenes, others full-screen windows. What does not lead
@@ -63,6 +64,11 @@ public sealed class NavigationBar : Component
     [Inject]
     public WindowsModel WindowsModel { get; set; }
 
+    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject] public PressHeadquarterButtonSignal PressHeadquarterButtonSignal { get; set; }
+    [Inject] public PressGlobalMapButtonSignal PressGlobalMapButtonSignal { get; set; }
+    [Inject] public PressOpenFlightBoardButtonSignal PressOpenFlightBoardButtonSignal { get; set; }
+
     /// <summary>The button of the scene that is shown; flights have none.</summary>
     private eNavigationButtonType Place =>
         _currentSceneType switch
@@ -94,6 +100,7 @@ public sealed class NavigationBar : Component
     {
         if (!TakeClick())
             return;
+        TellTutorial(type == eNavigationButtonType.HQ ? PressHeadquarterButtonSignal : PressGlobalMapButtonSignal);
         SoundServicesModel.PlaySound(Sounds.SwitchFacilityNavbar);
         foreach (var window in WindowsModel.WindowsInOpeningState.OfType<BaseAnimatedWindow>().ToArray())
             window.CompleteShowAnimationImmediately();
@@ -112,6 +119,8 @@ public sealed class NavigationBar : Component
         if (!TakeClick() || WindowsModel.CurrentNavigationButtonType == type)
             return;
         WindowsModel.CheckInstantCloseWindow();
+        if (type == eNavigationButtonType.FlightBoard)
+            TellTutorial(PressOpenFlightBoardButtonSignal);
         if (type == eNavigationButtonType.Shop)
             AnalyticsModel.OpenCustomWindow(
                 AnalyticsHelper.GetScreenByScene(_currentSceneType ?? eSceneType.HeadquarterAirport),
@@ -126,6 +135,12 @@ public sealed class NavigationBar : Component
                 AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
             }
         );
+    }
+
+    private void TellTutorial(Signal signal)
+    {
+        if (TutorialsManager.IsRunning)
+            signal.Dispatch();
     }
 
     private bool TakeClick()

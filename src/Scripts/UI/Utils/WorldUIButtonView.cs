@@ -12,7 +12,7 @@ public enum ButtonType
 /// <summary>A button that stands over something in the world, such as a finished building.</summary>
 public sealed class WorldUIButtonView : PoolBehaviour
 {
-    private const string Marker = "World_Build_Done_Button";
+    private static readonly MarkerTag Marker = new("World_Build_Done_Button"), PointerMarker = new("World_Build_Done_Button_Pointer");
 
     [Authored]
     private Button _button;
@@ -58,7 +58,7 @@ public sealed class WorldUIButtonView : PoolBehaviour
     public void SetTutorialComponent(Action callback)
     {
         _tutorialTarget.Mark(Marker);
-        _tutorialTargetPointer.Mark($"{Marker}_Pointer");
+        _tutorialTargetPointer.Mark(PointerMarker);
         OnClick(callback);
     }
 

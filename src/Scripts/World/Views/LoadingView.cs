@@ -9,7 +9,7 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>Over somebody who uses a facility: how far it has come, and a button that speeds it up once.</summary>
 public class LoadingView : PoolViewBehaviour
 {
-    private const string Marker = "Loading_View";
+    private static readonly MarkerTag Marker = new("Loading_View"), PointerMarker = new("Loading_View_Pointer");
 
     [Authored]
     private Button _speedUpButton;
@@ -163,7 +163,7 @@ public class LoadingView : PoolViewBehaviour
     public void SetTutorialComponent(Action onComplete)
     {
         _tutorialTarget.Mark(Marker);
-        _tutorialTargetPointer.Mark($"{Marker}_Pointer");
+        _tutorialTargetPointer.Mark(PointerMarker);
         _facilityPunch?.Unscaled(); // the tutorial stops the game
         _speedUpEvent = onComplete;
     }

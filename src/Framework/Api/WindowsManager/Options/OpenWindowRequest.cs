@@ -41,5 +41,13 @@ public sealed class OpenWindowRequest : IComparable<OpenWindowRequest>
     /// <summary>Darkens what lies behind.</summary>
     public bool IsShadingEnabled = true;
 
+    /// <summary>Another request for the same, which meets a taken layer in another way.</summary>
+    public OpenWindowRequest Copy(QueueOptions queueOptions)
+    {
+        var copy = (OpenWindowRequest)MemberwiseClone();
+        copy.QueueOptions = queueOptions;
+        return copy;
+    }
+
     public int CompareTo(OpenWindowRequest? other) => ReferenceEquals(this, other) ? 0 : 1;
 }
