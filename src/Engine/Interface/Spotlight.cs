@@ -25,7 +25,8 @@ public sealed class Spotlight : Graphic
         Redraw();
     }
 
-    protected internal override bool IsHit(Vector2 windowPoint) => !LetsThrough || !_places.Exists(p => !p.IsOnlySeen && p.Window.Contains(windowPoint));
+    protected internal override bool IsHit(Vector2 windowPoint) =>
+        !LetsThrough || !_places.Exists(p => !p.IsOnlySeen && p.Window.Contains(windowPoint));
 
     protected override void Build(DrawList mesh, Rect rect)
     {

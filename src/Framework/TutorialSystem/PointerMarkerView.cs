@@ -39,8 +39,14 @@ public sealed record MarkerTag(string Name)
     {
         const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var resources = Game.Current.Resources;
-        var authored = resources.GetAll<SceneObject>("").SelectMany(file => file.Thing.AllBelow<PointerMarkerView>(true)).Select(marker => marker.Tag);
-        var given = resources.Classes.All.SelectMany(type => type.GetFields(Static)).Where(field => field.FieldType == typeof(MarkerTag)).Select(field => ((MarkerTag)field.GetValue(null)!).Name);
+        var authored = resources
+            .GetAll<SceneObject>("")
+            .SelectMany(file => file.Thing.AllBelow<PointerMarkerView>(true))
+            .Select(marker => marker.Tag);
+        var given = resources
+            .Classes.All.SelectMany(type => type.GetFields(Static))
+            .Where(field => field.FieldType == typeof(MarkerTag))
+            .Select(field => ((MarkerTag)field.GetValue(null)!).Name);
         return given.Concat(authored).Contains(tag) ? null : $"nothing bears the marker {tag}.";
     }
 }

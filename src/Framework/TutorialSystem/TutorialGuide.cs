@@ -11,19 +11,33 @@ public sealed class TutorialGuide : Component
     /// <summary>Far from every place.</summary>
     private static readonly Vector3 StagePlace = new(900, 0, 0);
 
-    [Authored] private RectTransform _speech, _tip, _figure;
-    [Authored] private SceneObject _character, _film;
-    [Authored] private Image _still;
-    [Authored] private Label _dialogueText;
+    [Authored]
+    private RectTransform _speech,
+        _tip,
+        _figure;
+
+    [Authored]
+    private SceneObject _character,
+        _film;
+
+    [Authored]
+    private Image _still;
+
+    [Authored]
+    private Label _dialogueText;
 
     /// <summary>Copied for the time of a tutorial.</summary>
-    [Authored] private Transform _stageTemplate;
+    [Authored]
+    private Transform _stageTemplate;
 
     private (Sprite? Picture, float Position) _usual;
     private SceneObject? _stage;
     private string _mood = UsualMood;
-    private float _letters, _secondsPerLetter;
-    private bool _isOpen, _isAside, _isPlaced;
+    private float _letters,
+        _secondsPerLetter;
+    private bool _isOpen,
+        _isAside,
+        _isPlaced;
 
     public bool HasWords => _dialogueText.Text != "";
     public bool IsPrinted => _letters >= _dialogueText.CharacterCount;

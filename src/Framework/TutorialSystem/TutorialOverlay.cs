@@ -8,24 +8,41 @@ public readonly record struct HighlighterOptions(RectTransform Target, Vector2 O
 /// <summary>All that a tutorial shows: darkness with a lit place, the ring and the hand at it, and the guide, who keeps clear of them.</summary>
 public sealed class TutorialOverlay : Component
 {
-    private const float FadeSeconds = 0.2f, RingWidth = 10, Rounding = 34, TapDepth = 12;
+    private const float FadeSeconds = 0.2f,
+        RingWidth = 10,
+        Rounding = 34,
+        TapDepth = 12;
 
     /// <summary>Units that stay free above a target for the speech's tip, and below it for the hand.</summary>
-    private const float Above = 72, Below = 130, NavigationBar = 150;
+    private const float Above = 72,
+        Below = 130,
+        NavigationBar = 150;
 
     /// <summary>Degrees by which the finger is turned when it comes from below, and from the side.</summary>
-    private const float Upright = 16, Sideways = 104;
+    private const float Upright = 16,
+        Sideways = 118;
 
-    [Authored] private SceneObject _content;
-    [Authored] private Spotlight _dark;
-    [Authored] private RectTransform _highlighter, _ring, _hand, _finger;
-    [Authored] private Color _darkness;
+    [Authored]
+    private SceneObject _content;
+
+    [Authored]
+    private Spotlight _dark;
+
+    [Authored]
+    private RectTransform _highlighter,
+        _ring,
+        _hand,
+        _finger;
+
+    [Authored]
+    private Color _darkness;
 
     private readonly List<LitPlace> _places = [];
     private Color? _mask;
     private Color _shade;
 
-    [Authored] public TutorialGuide Guide { get; private set; } = null!;
+    [Authored]
+    public TutorialGuide Guide { get; private set; } = null!;
 
     /// <summary>In window pixels.</summary>
     public Rect? Lit { get; private set; }
@@ -136,11 +153,13 @@ public sealed class TutorialOverlay : Component
         float length = _finger.Rect.Height,
             side = place.Center.X + length > Area.Rect.Width / 2 ? -1 : 1,
             inwards = MathF.Min(place.Width / 4, 110);
-        if (place.Y - length / 2 < -Area.Rect.Height / 2)
-            MoveHand(place.Center + new Vector2(side * (inwards + 12), 10), side, Sideways);
+        if (IsAtLowerEdge(place))
+            MoveHand(place.Center + new Vector2(side * inwards, place.Height / 4), side, Sideways);
         else
             MoveHand(place.Center + new Vector2(side * inwards, -place.Height / 4), side, Upright);
     }
+
+    private bool IsAtLowerEdge(Rect place) => place.Y - _finger.Rect.Height / 2 < -Area.Rect.Height / 2;
 
     /// <param name="tip">Where the finger touches.</param>
     private void MoveHand(Vector2 tip, float side, float degrees, float size = 1)
@@ -162,10 +181,10 @@ public sealed class TutorialOverlay : Component
             Guide.Speak(lowest + NavigationBar, tip: null, hasRoom: true);
             return;
         }
-        float above = MathF.Max(place.Top + Above, -edge + 250),
+        float above = place.Top + (IsAtLowerEdge(place) ? Below : Above),
             below = place.Y - Below - Guide.Height;
         bool fitsAbove = above + Guide.Height <= edge;
-        if (fitsAbove || below < lowest - 40 && above + Guide.SpeechHeight <= edge)
+        if (fitsAbove || below < lowest - Below && above + Guide.SpeechHeight <= edge)
             Guide.Speak(above, place.Center.X, fitsAbove);
         else
             Guide.Speak(MathF.Max(below, lowest), tip: null, hasRoom: true);

@@ -8,7 +8,8 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     /// <summary>Seconds that the game goes on under a new step, so that signs unfold and cameras arrive.</summary>
     private const float Unfolding = 1;
 
-    private readonly List<Action> _ends = [], _lastEnds = [];
+    private readonly List<Action> _ends = [],
+        _lastEnds = [];
     private readonly Dictionary<string, int> _variables = new(machine.Variables);
     private int _index = -1,
         _steps;

@@ -47,8 +47,11 @@ public sealed partial class FleetModel : ASavable<AirplanesSaveData>, IModel
             [4] = 0.8f,
         };
 
-    [Inject] public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
-    [Inject] public NewAirplaneQueue NewAirplaneQueue { get; set; }
+    [Inject]
+    public OnSceneLoadFinishSignal OnSceneLoadFinishSignal { get; set; }
+
+    [Inject]
+    public NewAirplaneQueue NewAirplaneQueue { get; set; }
 
     public override string SaveKey => AirplanesSaveData.SaveKeyConst;
 

@@ -21,7 +21,8 @@ public sealed class NewAirplaneQueue
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     private List<int> Waiting => FleetModel.SaveModel.uncelebratedAirplanes;
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);

@@ -83,8 +83,11 @@ public sealed class FinishGateServeCommand : Command
     [Inject]
     public FleetModel FleetModel { get; set; }
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public Tutorial.Signals.FinishTutorialAirportServeSignal FinishTutorialAirportServeSignal { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public Tutorial.Signals.FinishTutorialAirportServeSignal FinishTutorialAirportServeSignal { get; set; }
 
     public override void Execute()
     {

@@ -3,12 +3,17 @@ namespace Quillmoor.Scripts.Tutorial.Elements;
 /// <summary>Lets the guide be whom the table of experiments names, standing where it says.</summary>
 public sealed class TutorialDialogueABTestView : Component
 {
-    [Authored] private Caption _characterName;
+    [Authored]
+    private Caption _characterName;
 
-    [GetComponentInChildren(true)] private TutorialGuide _character;
+    [GetComponentInChildren(true)]
+    private TutorialGuide _character;
 
-    [Inject] public ConfigsHolderModel ConfigsHolderModel { get; set; }
-    [Inject] public OnSceneLoaded OnSceneLoaded { get; set; }
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    [Inject]
+    public OnSceneLoaded OnSceneLoaded { get; set; }
 
     [PostConstruct]
     private void Listen() => Hear(OnSceneLoaded, _ => Apply()); // by then the tables are filled

@@ -13,7 +13,8 @@ public sealed class TutorialHelper : Component
     private const float LeastFlight = 6;
     private const eAirplaneType Freighter = eAirplaneType.Airplane100;
 
-    [GetComponent] private TutorialOverlay _overlay;
+    [GetComponent]
+    private TutorialOverlay _overlay;
 
     private readonly List<OpenWindowRequest> _refused = [];
     private bool _isSceneThere;
@@ -87,7 +88,10 @@ public sealed class TutorialHelper : Component
     public LoadScene LoadScene { get; set; }
 
     private bool IsGameBusy =>
-        !_isSceneThere || _overlay.IsCovered || AirplaneBuilder.IsEvolutionInProgress || Windows.All().Any(window => !window.IsWindowInitialized());
+        !_isSceneThere
+        || _overlay.IsCovered
+        || AirplaneBuilder.IsEvolutionInProgress
+        || Windows.All().Any(window => !window.IsWindowInitialized());
 
     /// <summary>Nothing is about to take the screen away, and no finger holds or drags anything.</summary>
     private bool IsCalm =>
@@ -187,7 +191,8 @@ public sealed class TutorialHelper : Component
     {
         if (TutorialService.Current?.Machine is { } machine)
             AnalyticsModel.TutorialStart(
-                $"{TutorialsManager.GetTutorialType(id)}", (int)TutorialsManager.GetTutorialType(id),
+                $"{TutorialsManager.GetTutorialType(id)}",
+                (int)TutorialsManager.GetTutorialType(id),
                 machine.States.Count(state => state.Actions.Exists(action => action is TextDialog))
             );
     }

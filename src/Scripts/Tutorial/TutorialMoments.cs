@@ -120,7 +120,11 @@ public sealed class TutorialMoments
 
     private TutorialMoment[] Later =>
         [
-            In<BuildersListPopup>(HireMoreBuilders, () => TutorialsManager.IsAskedFor(HireMoreBuilders) && Knows(WorldMap) && !BuildersModel.CanUseBuilder, HasHiredABuilder),
+            In<BuildersListPopup>(
+                HireMoreBuilders,
+                () => TutorialsManager.IsAskedFor(HireMoreBuilders) && Knows(WorldMap) && !BuildersModel.CanUseBuilder,
+                HasHiredABuilder
+            ),
             In<AirportUpgradeWindow>(
                 AirportVisualEvolution,
                 () => TutorialsManager.IsAskedFor(AirportVisualEvolution) && GrowingAirport != null,
@@ -129,7 +133,11 @@ public sealed class TutorialMoments
             new(PlaneInAnotherAirport, () => IsBoardingAbroad, IsUrgent: true),
             new(FirstPlaneStar, () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying),
             new(BuildMenu, () => Knows(FirstMissionCompletedTutorial) && BuildersModel.AnyReadyBuilder),
-            new(SafeDepositFull, () => IsAtHome && Knows(WorldMap) && DepositModel.IsSafeDepositFull(), () => DepositModel.GetDepositData() is { CurrentRank: > 1 } or { CurrentLevelProgress: > 0 }),
+            new(
+                SafeDepositFull,
+                () => IsAtHome && Knows(WorldMap) && DepositModel.IsSafeDepositFull(),
+                () => DepositModel.GetDepositData() is { CurrentRank: > 1 } or { CurrentLevelProgress: > 0 }
+            ),
             new(CargoFeatureIntro, () => Knows(WorldMap) && CargoModel.IsCargoUnlocked(), HasFreighter),
             new(CargoPlane, () => IsAtHome && Knows(CargoFeatureIntro) && HasFreighter()),
             new(
@@ -174,7 +182,8 @@ public sealed class TutorialMoments
 
     private bool HasTwoAtWork() => FleetModel.GetAssignedPlanesCount() > 1;
 
-    private bool HasHiredABuilder() => BuildersModel.TotalBuildersCount > BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.AvailableFromStart);
+    private bool HasHiredABuilder() =>
+        BuildersModel.TotalBuildersCount > BuildersModel.BuildersConfig.BuildersInfo.Count(offer => offer.AvailableFromStart);
 
     private bool HasFreighter() => FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);
 

@@ -16,7 +16,8 @@ public sealed class ABTestConfig : Asset, IConfig
     public eAirplaneType TutorialAirplaneType { get; set; }
 
     /// <summary>The captain, who needs no picture.</summary>
-    public bool IsOwnGuide => _guide.CharacterImage == eCharacterImageType.DefaultPilot || !_abTestFtueImages.ContainsKey(_guide.CharacterImage);
+    public bool IsOwnGuide =>
+        _guide.CharacterImage == eCharacterImageType.DefaultPilot || !_abTestFtueImages.ContainsKey(_guide.CharacterImage);
     public bool HasOwnName => _guide.CharacterName is "" or ABTestFtueCharacters.OwnName;
 
     public string GetFtueCharacterName() => _guide.CharacterName;

@@ -6,7 +6,8 @@ using Core.Api.Analytics;
 /// <summary>Finds out a number, and keeps it in a variable for the states that follow.</summary>
 public abstract class VariableAction : TutorialAction
 {
-    [Authored] private MachineInt _variable;
+    [Authored]
+    private MachineInt _variable;
 
     protected abstract int Value { get; }
 
@@ -18,7 +19,8 @@ public abstract class VariableAction : TutorialAction
 /// <summary>Gives a variable a number, or that of another.</summary>
 public sealed class SetVariable : VariableAction
 {
-    [Authored] private MachineInt _value;
+    [Authored]
+    private MachineInt _value;
 
     protected override int Value => Run[_value];
 }
@@ -26,7 +28,9 @@ public sealed class SetVariable : VariableAction
 /// <summary>Asks whether a variable holds a number.</summary>
 public sealed class VariableIs : TutorialCondition
 {
-    [Authored] private MachineInt _variable, _value;
+    [Authored]
+    private MachineInt _variable,
+        _value;
 
     protected override bool Holds => Run[_variable] == Run[_value];
 }
@@ -40,10 +44,15 @@ public sealed class FinishTutorial : TutorialAction
 /// <summary>Reports an event, with one value if it has a name.</summary>
 public sealed class SendAnalytics : TutorialAction
 {
-    [Authored] private string _eventName = "";
-    [Authored] private string? _eventData, _eventObject;
+    [Authored]
+    private string _eventName = "";
 
-    [Inject] public IAnalyticsService Analytics { get; set; }
+    [Authored]
+    private string? _eventData,
+        _eventObject;
+
+    [Inject]
+    public IAnalyticsService Analytics { get; set; }
 
     protected override void OnEnter() =>
         Analytics.TrackEvent(_eventName, _eventData == null || _eventObject == null ? null : new() { [_eventData] = _eventObject });

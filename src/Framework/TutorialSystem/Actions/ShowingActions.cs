@@ -7,14 +7,19 @@ using Container;
 public class TextDialog : TutorialAction
 {
     /// <summary>A term, unless it is not to be localised.</summary>
-    [Authored] private string _text = "";
-    [Authored] private bool _isLocalize = true;
+    [Authored]
+    private string _text = "";
+
+    [Authored]
+    private bool _isLocalize = true;
 
     /// <summary>Hundredths of a second for each letter.</summary>
-    [Authored] private float _printSpeed = 1;
+    [Authored]
+    private float _printSpeed = 1;
 
     /// <summary>The words outlast the state, until others come or they are hidden.</summary>
-    [Authored] private bool _stays;
+    [Authored]
+    private bool _stays;
 
     /// <summary>What stands for {0}.</summary>
     protected virtual string Value => "";
@@ -47,7 +52,8 @@ public class TextDialog : TutorialAction
 /// <summary>From now on the guide is seen alive, in this mood.</summary>
 public sealed class Character3DAnimation : TutorialAction
 {
-    [Authored] private string _animationName = TutorialGuide.UsualMood;
+    [Authored]
+    private string _animationName = TutorialGuide.UsualMood;
 
     protected override void OnEnter() => Overlay.Guide.Act(_animationName);
 
@@ -58,13 +64,16 @@ public sealed class Character3DAnimation : TutorialAction
 /// <summary>From now on a picture speaks.</summary>
 public sealed class CharacterAnimation : TutorialAction
 {
-    [Authored] private Sprite _image;
+    [Authored]
+    private Sprite _image;
 
     /// <summary>Units from the left edge of the speech; else where the guide stands.</summary>
-    [Authored] private float? _position;
+    [Authored]
+    private float? _position;
 
     /// <summary>Mirrored, and on the right.</summary>
-    [Authored] private bool _flip;
+    [Authored]
+    private bool _flip;
 
     protected override void OnEnter() => Overlay.Guide.Pose(_image, _position, _flip);
 }
@@ -72,7 +81,8 @@ public sealed class CharacterAnimation : TutorialAction
 /// <summary>From now on the whole screen has this shade, wherever nothing is unmasked.</summary>
 public sealed class ScreenShading : TutorialAction
 {
-    [Authored] private Color _color;
+    [Authored]
+    private Color _color;
 
     protected override void OnEnter() => Overlay.Shading = _color;
 }
@@ -86,12 +96,16 @@ public sealed class HideScreenShading : TutorialAction
 /// <summary>From now on a ring lies around what bears a marker.</summary>
 public sealed class ShowUiHighlighter : TutorialAction
 {
-    [Authored] private string _marker = "";
+    [Authored]
+    private string _marker = "";
 
     /// <summary>Units.</summary>
-    [Authored] private Vector2 _offsetPosition, _offsetSize;
+    [Authored]
+    private Vector2 _offsetPosition,
+        _offsetSize;
 
-    [Inject] public TutorialMarkersModel MarkersModel { get; set; }
+    [Inject]
+    public TutorialMarkersModel MarkersModel { get; set; }
 
     protected override void OnEnter()
     {
@@ -108,12 +122,20 @@ public sealed class HideUiHighlighter : TutorialAction
     protected override void OnEnter() => Overlay.Highlighted = null;
 }
 
-public enum TutorialComponents { None = 0, Character = 1, TextDialogue = 2, Character3D = 3, UIHighlighter = 4, }
+public enum TutorialComponents
+{
+    None = 0,
+    Character = 1,
+    TextDialogue = 2,
+    Character3D = 3,
+    UIHighlighter = 4,
+}
 
 /// <summary>Takes away one thing that an earlier state has shown.</summary>
 public sealed class HideTutorialComponent : TutorialAction
 {
-    [Authored] private TutorialComponents _tutorialComponent;
+    [Authored]
+    private TutorialComponents _tutorialComponent;
 
     protected override void OnEnter()
     {

@@ -6,7 +6,8 @@ using System.Reflection;
 public abstract class TutorialAction
 {
     /// <summary>The state to which it leads when its wait is over, in place of the next.</summary>
-    [Authored] private string? _finishEvent;
+    [Authored]
+    private string? _finishEvent;
 
     protected TutorialRun Run { get; private set; } = null!;
     protected TutorialOverlay Overlay => Run.Overlay;
@@ -71,7 +72,9 @@ public abstract class TutorialAction
 /// <summary>Branches when its state is entered. Without a way for its answer, the state goes on.</summary>
 public abstract class TutorialCondition : TutorialAction
 {
-    [Authored] private string? _yes, _no;
+    [Authored]
+    private string? _yes,
+        _no;
 
     public sealed override IEnumerable<string?> Ways => [_yes, _no];
 

@@ -13,26 +13,36 @@ public class Unmask : TutorialAction
     /// <summary>Seconds that the game has for its answer to a tap.</summary>
     private const float Answering = 1.5f;
 
-    [Authored] private string? _marker;
-    [Authored] private Type? _window;
+    [Authored]
+    private string? _marker;
+
+    [Authored]
+    private Type? _window;
 
     /// <summary>The name of an object below the marker or the window.</summary>
-    [Authored] private string? _part;
+    [Authored]
+    private string? _part;
 
     /// <summary>Else it is only shown.</summary>
-    [Authored] private bool _isInteractable = true;
+    [Authored]
+    private bool _isInteractable = true;
 
     /// <summary>Markers of what is seen, too, but cannot be touched.</summary>
-    [Authored] private string[] _targetsToIsolate = [];
+    [Authored]
+    private string[] _targetsToIsolate = [];
 
     /// <summary>In place of the usual darkness.</summary>
-    [Authored] protected Color? BackgroundColor;
+    [Authored]
+    protected Color? BackgroundColor;
 
     private int _taps;
     private double _tappedAt;
 
-    [Inject] public TutorialMarkersModel TutorialMarkersModel { get; set; }
-    [Inject] public IWindowsModel WindowsModel { get; set; }
+    [Inject]
+    public TutorialMarkersModel TutorialMarkersModel { get; set; }
+
+    [Inject]
+    public IWindowsModel WindowsModel { get; set; }
 
     public override bool AsksPlayer => true;
 
@@ -62,7 +72,8 @@ public class Unmask : TutorialAction
         }
         Overlay.Light(
             FindTargets().Select(PlaceOf).FirstOrDefault(place => place != null),
-            _targetsToIsolate.SelectMany(TutorialMarkersModel.GetMarkers).Select(marker => AreaOf(marker.Object)).OfType<Rect>());
+            _targetsToIsolate.SelectMany(TutorialMarkersModel.GetMarkers).Select(marker => AreaOf(marker.Object)).OfType<Rect>()
+        );
     }
 
     protected virtual IEnumerable<SceneObject> FindTargets()
@@ -98,7 +109,10 @@ public class Unmask : TutorialAction
 
     private static bool IsWithinReach(SceneObject target, Vector2 at)
     {
-        var top = Game.Current.Interface.Pointers.HitsAt(at).Select(hit => hit.Object).FirstOrDefault(hit => hit.GetAbove<TutorialOverlay>() == null);
+        var top = Game
+            .Current.Interface.Pointers.HitsAt(at)
+            .Select(hit => hit.Object)
+            .FirstOrDefault(hit => hit.GetAbove<TutorialOverlay>() == null);
         if (target.Transform is not RectTransform) // signs in the world belong to what they stand over
             return top?.GetAbove<Canvas>() is null or { Space: CanvasSpace.World };
         for (var part = top?.Transform; part != null; part = part.Parent)
@@ -109,7 +123,12 @@ public class Unmask : TutorialAction
 
     public override string? FindFault()
     {
-        if (_window != null && (Game.Current.Resources.Get<Transform>($"Windows/{_window.Name}") is not { } window || !PartsOf(window, inactive: true).Any()))
+        if (
+            _window != null
+            && (
+                Game.Current.Resources.Get<Transform>($"Windows/{_window.Name}") is not { } window || !PartsOf(window, inactive: true).Any()
+            )
+        )
             return $"{_window.Name} has no part {_part}.";
         return _targetsToIsolate.Prepend(_marker).OfType<string>().Select(MarkerTag.FindFault).FirstOrDefault(fault => fault != null);
     }

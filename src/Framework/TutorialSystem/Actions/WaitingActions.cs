@@ -91,9 +91,11 @@ public sealed class UnlockWindow : TutorialAction
 /// <summary>These windows may open no longer.</summary>
 public sealed class BlockWindow : TutorialAction
 {
-    [Authored] private Type[] _windows = [];
+    [Authored]
+    private Type[] _windows = [];
 
-    [Inject] public IWindowsTutorialModel WindowsTutorialModel { get; set; }
+    [Inject]
+    public IWindowsTutorialModel WindowsTutorialModel { get; set; }
 
     protected override void OnEnter() => WindowsTutorialModel.BlockWindows(_windows);
 }
@@ -105,7 +107,8 @@ public sealed class FinishOnWindowOpened : TutorialWait
     private Type _window;
 
     /// <summary>Until it has come to rest.</summary>
-    [Authored] private bool _waitForWindowAnimation;
+    [Authored]
+    private bool _waitForWindowAnimation;
 
     [Inject]
     public IWindowsModel WindowsModel { get; set; }
@@ -125,12 +128,14 @@ public sealed class FinishOnWindowClosed : TutorialWait
     private Type _window;
 
     /// <summary>Until it has gone.</summary>
-    [Authored] private bool _waitForWindowAnimation;
+    [Authored]
+    private bool _waitForWindowAnimation;
 
     [Inject]
     public IWindowsModel WindowsModel { get; set; }
 
-    protected override bool IsOver => _waitForWindowAnimation ? !WindowsModel.IsWindowOpened(_window) : WindowsModel.AtRest(_window) == null;
+    protected override bool IsOver =>
+        _waitForWindowAnimation ? !WindowsModel.IsWindowOpened(_window) : WindowsModel.AtRest(_window) == null;
 }
 
 /// <summary>Asks whether a window is open.</summary>

@@ -10,7 +10,8 @@ public sealed class ShowAirportResourcePunchAnimationSignal : Signal<float>;
 public sealed class AirportMapIconHolder : Component
 {
     private const float BoardingPeriod = 0.1f;
-    private static readonly MarkerTag Marker = new("Airport_Unlock_Icon"), PointerMarker = new("Airport_Unlock_Icon_Pointer");
+    private static readonly MarkerTag Marker = new("Airport_Unlock_Icon"),
+        PointerMarker = new("Airport_Unlock_Icon_Pointer");
 
     [GetComponentInChildren(true)]
     private AirportMapIconState[] _states = [];

@@ -49,7 +49,8 @@ public sealed class UIBuilderEmptyItem : ABuilderListEntry;
 /// <summary>What one builder works on: how far it is and what the rest costs, or that it is done.</summary>
 public sealed class UIBuilderItem : ABuilderListEntry
 {
-    private static readonly MarkerTag ElementMarker = new("Builders_List_Element"), ButtonMarker = new("Builders_List_Done_Button");
+    private static readonly MarkerTag ElementMarker = new("Builders_List_Element"),
+        ButtonMarker = new("Builders_List_Done_Button");
 
     [Authored]
     private SceneObject _elementsBlock;

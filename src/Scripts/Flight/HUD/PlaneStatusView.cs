@@ -11,7 +11,8 @@ public sealed class ShowSkipButtonSignal : Signal<bool>;
 /// stars are seen growing.</summary>
 public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilitiesModel>
 {
-    private static readonly MarkerTag StarsMarker = new("HUD_Stars_Panel"), ButtonMarker = new("Skip_Button_Panel");
+    private static readonly MarkerTag StarsMarker = new("HUD_Stars_Panel"),
+        ButtonMarker = new("Skip_Button_Panel");
 
     [Authored]
     public bool IsCargoPanel;

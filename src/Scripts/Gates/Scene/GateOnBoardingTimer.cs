@@ -23,7 +23,8 @@ public sealed class GateOnBoardingTimerFactory : ComponentSingleFactory<GateOnBo
 /// <summary>Counts a boarding or a loading down; a tap offers to skip it.</summary>
 public sealed class GateOnBoardingTimer : PoolViewBehaviour
 {
-    private static readonly MarkerTag Marker = new("Gate_OnBoarding_Timer"), PointerMarker = new("Gate_OnBoarding_Timer_Pointer");
+    private static readonly MarkerTag Marker = new("Gate_OnBoarding_Timer"),
+        PointerMarker = new("Gate_OnBoarding_Timer_Pointer");
 
     [Authored]
     private Label _timeText;

@@ -212,7 +212,8 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
 /// <summary>An airplane's card with the one button that fits: assign, move here, remove or cancel.</summary>
 public sealed class GateAssignWindowUIPlaneItem : Component
 {
-    private static readonly MarkerTag ItemMarker = new("Gate_Planes_Panel_Item"), ButtonMarker = new("Gate_Planes_Panel_Item_Button");
+    private static readonly MarkerTag ItemMarker = new("Gate_Planes_Panel_Item"),
+        ButtonMarker = new("Gate_Planes_Panel_Item_Button");
 
     [Authored]
     private UIPlaneItem _planeItem;

@@ -112,7 +112,8 @@ public sealed class GateDestinationWindow : BaseAnimatedOptionsWindow<GateDestin
 /// <summary>An airport that a gate can fly to, and the gate that does so now.</summary>
 public sealed class GateDestinationItem : Component
 {
-    private static readonly MarkerTag ContainerMarker = new("Gate_Destination_Item_Container"), ButtonMarker = new("Gate_Destination_Item_Button");
+    private static readonly MarkerTag ContainerMarker = new("Gate_Destination_Item_Container"),
+        ButtonMarker = new("Gate_Destination_Item_Button");
 
     [Authored]
     private UIElementDestinationButton _selectButton,

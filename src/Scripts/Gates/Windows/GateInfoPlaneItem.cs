@@ -6,7 +6,8 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>A slot of a gate: locked up to a rank, free, or with an airplane and what that does just now.</summary>
 public sealed class GateInfoPlaneItem : Component
 {
-    private static readonly MarkerTag ItemMarker = new("Gate_Info_Plane_Item"), AssignedMarker = new("Gate_Info_Plane_Item_Assigned");
+    private static readonly MarkerTag ItemMarker = new("Gate_Info_Plane_Item"),
+        AssignedMarker = new("Gate_Info_Plane_Item_Assigned");
 
     [Authored]
     private SceneObject _lockState,

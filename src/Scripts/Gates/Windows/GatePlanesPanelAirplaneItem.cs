@@ -12,7 +12,8 @@ public enum eFlightProfitWarningState
 /// <summary>An airplane's card with all that counts at a gate: its level, its facilities, what it earns there, and one button.</summary>
 public sealed class GatePlanesPanelAirplaneItem : Component
 {
-    private static readonly MarkerTag ItemMarker = new("Gate_Planes_Panel_Item"), ButtonMarker = new("Gate_Planes_Panel_Item_Button");
+    private static readonly MarkerTag ItemMarker = new("Gate_Planes_Panel_Item"),
+        ButtonMarker = new("Gate_Planes_Panel_Item_Button");
 
     [Authored]
     private bool _isPlaneToReplace;

@@ -5,7 +5,8 @@ using System.Numerics;
 /// <summary>Leads the camera. What is still held when the tutorial ends is let go, or the player could never move it again.</summary>
 public abstract class CameraAction : TutorialAction
 {
-    [Inject] public IdleCameraController IdleCameraController { get; set; }
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
 
     protected void LetGoAtEnd()
     {
@@ -25,8 +26,13 @@ public abstract class CameraAction : TutorialAction
 /// <summary>Glides to a point, and waits until it is there. Without a point, it goes on at once.</summary>
 public abstract class FocusAction : CameraAction
 {
-    [Authored] private float _zoomValue, _speedMultiplier = 1;
-    [Authored] private bool _needResetFocus, _setToDefaultZoom;
+    [Authored]
+    private float _zoomValue,
+        _speedMultiplier = 1;
+
+    [Authored]
+    private bool _needResetFocus,
+        _setToDefaultZoom;
 
     public override bool Waits => true;
 
@@ -55,11 +61,18 @@ public abstract class FocusAction : CameraAction
 /// <summary>To a place, or to somebody.</summary>
 public sealed class MoveCamera : FocusAction
 {
-    [Authored] private Vector3 _cameraPosition, _offset;
-    [Authored] private CharacterType _characterType;
-    [Authored] private InteractablePointType _pointType;
+    [Authored]
+    private Vector3 _cameraPosition,
+        _offset;
 
-    [Inject] public CharactersManager CharactersManager { get; set; }
+    [Authored]
+    private CharacterType _characterType;
+
+    [Authored]
+    private InteractablePointType _pointType;
+
+    [Inject]
+    public CharactersManager CharactersManager { get; set; }
 
     protected override Vector3? Point =>
         _characterType == CharacterType.Null ? _cameraPosition : Seated(CharactersManager, _characterType, _pointType)?.Position + _offset;
@@ -68,23 +81,32 @@ public sealed class MoveCamera : FocusAction
 /// <summary>To one of the views that the beginner's airplane has for its tutorials.</summary>
 public sealed class MoveCameraInAirplaneByIndex : FocusAction
 {
-    [Authored] private MachineInt _index;
+    [Authored]
+    private MachineInt _index;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     protected override Vector3? Point =>
-        FleetModel.GetAirplaneConfig(TutorialsManager.TutorialAirplaneType)?.TutorialCameraPositions.Cast<Vector3?>().ElementAtOrDefault(Run[_index]);
+        FleetModel
+            .GetAirplaneConfig(TutorialsManager.TutorialAirplaneType)
+            ?.TutorialCameraPositions.Cast<Vector3?>()
+            .ElementAtOrDefault(Run[_index]);
 }
 
 /// <summary>Lets go of the point, and glides back to where the camera was.</summary>
 public sealed class StopCameraFocus : CameraAction
 {
     /// <summary>It stays where it is.</summary>
-    [Authored] private bool _onlyReset;
+    [Authored]
+    private bool _onlyReset;
 
     /// <summary>Waits until it is back.</summary>
-    [Authored] private bool _withCallback;
+    [Authored]
+    private bool _withCallback;
 
     public override bool Waits => _withCallback && !_onlyReset;
 
@@ -100,13 +122,23 @@ public sealed class StopCameraFocus : CameraAction
 /// <summary>From now on the camera stays with somebody, or with what bears a marker.</summary>
 public sealed class FollowObjectCamera : CameraAction
 {
-    [Authored] private string? _marker;
-    [Authored] private CharacterType _characterType;
-    [Authored] private InteractablePointType _pointType;
-    [Authored] private Vector3 _offset;
+    [Authored]
+    private string? _marker;
 
-    [Inject] public CharactersManager CharactersManager { get; set; }
-    [Inject] public TutorialMarkersModel MarkersModel { get; set; }
+    [Authored]
+    private CharacterType _characterType;
+
+    [Authored]
+    private InteractablePointType _pointType;
+
+    [Authored]
+    private Vector3 _offset;
+
+    [Inject]
+    public CharactersManager CharactersManager { get; set; }
+
+    [Inject]
+    public TutorialMarkersModel MarkersModel { get; set; }
 
     protected override void OnEnter()
     {

@@ -5,32 +5,42 @@ using Quillmoor.Scripts.Core.Extensions;
 /// <summary>Asks whether an airplane is in the air.</summary>
 public sealed class AirplaneIsFlying : TutorialCondition
 {
-    [Authored] private eAirplaneType _airplaneType;
+    [Authored]
+    private eAirplaneType _airplaneType;
 
     /// <summary>The one whose level is taught, whichever type is named.</summary>
-    [Authored] private bool _useCurrentActiveAirplane;
+    [Authored]
+    private bool _useCurrentActiveAirplane;
 
-    [Inject] public FleetModel FleetModel { get; set; }
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     protected override bool Holds =>
-        FleetModel[_useCurrentActiveAirplane ? TutorialsManager.ActiveTutorialAirplane : _airplaneType].Phase == eAirplaneSchedulePhase.Flight;
+        FleetModel[_useCurrentActiveAirplane ? TutorialsManager.ActiveTutorialAirplane : _airplaneType].Phase
+        == eAirplaneSchedulePhase.Flight;
 }
 
 /// <summary>Asks whether cards and tokens suffice for an airplane's next level.</summary>
 public sealed class CanUpgradeAirplane : TutorialCondition
 {
-    [Authored] private eAirplaneType _targetPlane;
+    [Authored]
+    private eAirplaneType _targetPlane;
 
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
-    protected override bool Holds => FleetModel.CanSpendTokens(FleetModel[_targetPlane]) && FleetModel.CanSpendCards(FleetModel[_targetPlane]);
+    protected override bool Holds =>
+        FleetModel.CanSpendTokens(FleetModel[_targetPlane]) && FleetModel.CanSpendCards(FleetModel[_targetPlane]);
 }
 
 /// <summary>Asks whether only cargo airplanes wait for a gate.</summary>
 public sealed class OnlyFreightersWait : TutorialCondition
 {
-    [Inject] public FleetModel FleetModel { get; set; }
+    [Inject]
+    public FleetModel FleetModel { get; set; }
 
     protected override bool Holds =>
         FleetModel.GetPurchasedAirplanes().FindAll(airplane => !airplane.AirplaneAirport.IsAssignedToGate) is [_, ..] idle
@@ -40,9 +50,11 @@ public sealed class OnlyFreightersWait : TutorialCondition
 /// <summary>Asks how far the food cart is.</summary>
 public sealed class FoodCartIs : TutorialCondition
 {
-    [Authored] private ePurchaseType _state;
+    [Authored]
+    private ePurchaseType _state;
 
-    [Inject] public AirplaneFlightFacilitiesModel Facilities { get; set; }
+    [Inject]
+    public AirplaneFlightFacilitiesModel Facilities { get; set; }
 
     protected override bool Holds => Facilities.GetData(eFacilityType.FoodCart, 0)?.PurchaseType == _state;
 }
@@ -50,9 +62,11 @@ public sealed class FoodCartIs : TutorialCondition
 /// <summary>Asks whether a gate's next level can be paid.</summary>
 public sealed class CanUpgradeGate : TutorialCondition
 {
-    [Authored] private MachineInt _gate;
+    [Authored]
+    private MachineInt _gate;
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     protected override bool Holds => GatesModel.CanLevelUpgradeGate(Run[_gate]);
 }
@@ -60,16 +74,20 @@ public sealed class CanUpgradeGate : TutorialCondition
 /// <summary>Asks something about one airport. For one that does not exist the answer is no.</summary>
 public abstract class AirportCondition(Func<AirportUpgradable, bool> holds) : TutorialCondition
 {
-    [Authored] private MachineInt _airportId;
+    [Authored]
+    private MachineInt _airportId;
 
-    [Inject] public MapModel MapModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
 
     protected override bool Holds => MapModel.GetAirportData(Run[_airportId]) is { } airport && holds(airport);
 }
 
-public sealed class AirportIsAssignedToGate() : AirportCondition(airport => airport.DestinationStatus.DestinationState == eDestinationState.Active);
+public sealed class AirportIsAssignedToGate()
+    : AirportCondition(airport => airport.DestinationStatus.DestinationState == eDestinationState.Active);
 
-public sealed class AirportIsBuilding() : AirportCondition(airport => airport is { PurchaseType: ePurchaseType.Building, UpgradeState: eUpgradeState.InProgress });
+public sealed class AirportIsBuilding()
+    : AirportCondition(airport => airport is { PurchaseType: ePurchaseType.Building, UpgradeState: eUpgradeState.InProgress });
 
 public sealed class AirportIsReadyToUnlock() : AirportCondition(airport => airport.UpgradeState == eUpgradeState.Ready);
 
@@ -78,12 +96,14 @@ public sealed class AirportIsUnlocked() : AirportCondition(airport => airport.Pu
 /// <summary>Asks something about the missions.</summary>
 public abstract class MissionsCondition(Func<MissionsModel, bool> holds) : TutorialCondition
 {
-    [Inject] public MissionsModel MissionsModel { get; set; }
+    [Inject]
+    public MissionsModel MissionsModel { get; set; }
 
     protected override bool Holds => holds(MissionsModel);
 }
 
-public sealed class CurrentMissionChapterCompleted() : MissionsCondition(missions => missions.CurrentActiveChapter is { IsCompleted: true });
+public sealed class CurrentMissionChapterCompleted()
+    : MissionsCondition(missions => missions.CurrentActiveChapter is { IsCompleted: true });
 
 /// <summary>Several missions run side by side and none is the current one, so the answer is no.</summary>
 public sealed class CurrentMissionCompleted() : MissionsCondition(_ => false);
@@ -94,7 +114,8 @@ public sealed class MissionChapterRewardCollected() : MissionsCondition(missions
 /// <summary>Asks whether rewards are flying to the HUD.</summary>
 public sealed class HasActiveFlyingEffects : TutorialCondition
 {
-    [Inject] public GameEffectsController GameEffectsController { get; set; }
+    [Inject]
+    public GameEffectsController GameEffectsController { get; set; }
 
     protected override bool Holds => GameEffectsController.ActiveEffects > 0;
 }
@@ -102,7 +123,8 @@ public sealed class HasActiveFlyingEffects : TutorialCondition
 /// <summary>Asks whether the curtain between two scenes is there.</summary>
 public sealed class IsSceneLoadingNow : TutorialCondition
 {
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     protected override bool Holds => ScenesModel.IsCutsceneAnimationActive;
 }
@@ -110,9 +132,11 @@ public sealed class IsSceneLoadingNow : TutorialCondition
 /// <summary>Asks whether the player is in that scene.</summary>
 public sealed class SceneIsActive : TutorialCondition
 {
-    [Authored] private eSceneType _sceneType;
+    [Authored]
+    private eSceneType _sceneType;
 
-    [Inject] public ScenesModel ScenesModel { get; set; }
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     protected override bool Holds => ScenesModel.CurrentScene == _sceneType;
 }
@@ -120,10 +144,14 @@ public sealed class SceneIsActive : TutorialCondition
 /// <summary>Asks whether a window is open, or waits for its turn.</summary>
 public sealed class IsWindowInQueue : TutorialCondition
 {
-    [Authored] private Type _window;
+    [Authored]
+    private Type _window;
 
-    [Inject] public IWindowQueueService WindowQueueService { get; set; }
-    [Inject] public WindowsModel WindowsModel { get; set; }
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
+
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
 
     protected override bool Holds => WindowQueueService.IsWindowInQueue(_window) || WindowsModel.IsWindowOpened(_window);
 }
@@ -131,9 +159,11 @@ public sealed class IsWindowInQueue : TutorialCondition
 /// <summary>Asks whether the player has another tutorial behind him.</summary>
 public sealed class TutorialCompleted : TutorialCondition
 {
-    [Authored] private eTutorialType _tutorialType;
+    [Authored]
+    private eTutorialType _tutorialType;
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
 
     protected override bool Holds => TutorialsManager.IsTutorialComplete(_tutorialType);
 }

@@ -46,7 +46,8 @@ public sealed class RankUpAirplaneTextDialog : TextDialog
 /// <summary>Names the highest level of the airline.</summary>
 public sealed class AccountLevelRequirementTextDialog : TextDialog
 {
-    [Inject] public AccountLevelModel AccountLevelModel { get; set; }
+    [Inject]
+    public AccountLevelModel AccountLevelModel { get; set; }
 
     protected override string Value => $"{AccountLevelModel.MaxLevel}";
 }

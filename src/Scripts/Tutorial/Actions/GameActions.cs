@@ -28,7 +28,8 @@ public sealed class CloseAllWindows : TutorialWait
 /// <summary>Closes the popup, and forgets those that wait.</summary>
 public sealed class CloseAllPopups : SignalAction<CloseWindowSignal>
 {
-    [Inject] public IWindowQueueService WindowQueueService { get; set; }
+    [Inject]
+    public IWindowQueueService WindowQueueService { get; set; }
 
     protected override void OnEnter()
     {
@@ -40,10 +41,14 @@ public sealed class CloseAllPopups : SignalAction<CloseWindowSignal>
 /// <summary>Scrolls the collection of airplanes, if it is open, and waits for that.</summary>
 public sealed class PlaneCollectionScroll : TutorialAction
 {
-    [Authored] private AircraftCollectionScrollPosition _position;
-    [Authored] private float _timeToScroll;
+    [Authored]
+    private AircraftCollectionScrollPosition _position;
 
-    [Inject] public IWindowsModel WindowModel { get; set; }
+    [Authored]
+    private float _timeToScroll;
+
+    [Inject]
+    public IWindowsModel WindowModel { get; set; }
 
     public override bool Waits => true;
 
@@ -59,7 +64,8 @@ public sealed class PlaneCollectionScroll : TutorialAction
 /// <summary>Finds the first gate that has room for an airplane; -1 if there is none.</summary>
 public sealed class FindGateWithRoom : VariableAction
 {
-    [Inject] public TutorialMoments Moments { get; set; }
+    [Inject]
+    public TutorialMoments Moments { get; set; }
 
     protected override int Value => Moments.GateWithRoom?.ID ?? -1;
 }
@@ -67,9 +73,11 @@ public sealed class FindGateWithRoom : VariableAction
 /// <summary>A gate stands, for nothing.</summary>
 public sealed class BuildGate : TutorialAction
 {
-    [Authored] private MachineInt _gate;
+    [Authored]
+    private MachineInt _gate;
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     protected override void OnEnter() => GatesModel.UnlockGatesByIndex(Run[_gate]);
 }
@@ -77,9 +85,11 @@ public sealed class BuildGate : TutorialAction
 /// <summary>Shows or hides the outline of the food cart's place.</summary>
 public sealed class FoodZoneMaskTutorial : TutorialAction
 {
-    [Authored] private bool _enabled;
+    [Authored]
+    private bool _enabled;
 
-    [Inject] public AirplaneFlightFacilitiesModel Facilities { get; set; }
+    [Inject]
+    public AirplaneFlightFacilitiesModel Facilities { get; set; }
 
     protected override void OnEnter() =>
         Facilities.GetFacilityView(eFacilityType.FoodCart, 0).Alive()?.SignsObject?.Get<FacilitySigns>()?.ShowOutline(_enabled);
@@ -88,10 +98,14 @@ public sealed class FoodZoneMaskTutorial : TutorialAction
 /// <summary>Waits until a room of the shown airplane is there.</summary>
 public sealed class WaitForBuildFacility : TutorialWait
 {
-    [Authored] private eFacilityType _facilityType;
-    [Authored] private MachineInt _facilityIndex;
+    [Authored]
+    private eFacilityType _facilityType;
 
-    [Inject] public AirplaneFlightFacilitiesModel Facilities { get; set; }
+    [Authored]
+    private MachineInt _facilityIndex;
+
+    [Inject]
+    public AirplaneFlightFacilitiesModel Facilities { get; set; }
 
     protected override bool IsOver => Facilities.GetData(_facilityType, Run[_facilityIndex])?.PurchaseType == ePurchaseType.Purchased;
 }

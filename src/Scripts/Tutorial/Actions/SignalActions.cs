@@ -6,7 +6,8 @@ using Quillmoor.Scripts.UI.NavigationBar;
 public abstract class SignalAction<TSignal> : TutorialAction
     where TSignal : class
 {
-    [Inject] public TSignal Signal { get; set; }
+    [Inject]
+    public TSignal Signal { get; set; }
 }
 
 /// <summary>Lets the suitcase that is being opened go on, as a tap would.</summary>
@@ -44,7 +45,8 @@ public sealed class ShowSkipButton : SignalAction<ShowSkipButtonSignal>
 /// <summary>Shows or hides the missions in the HUD.</summary>
 public sealed class ShowMissionsPanel : SignalAction<ShowMissionsPanelSignal>
 {
-    [Authored] private bool _needShow;
+    [Authored]
+    private bool _needShow;
 
     protected override void OnEnter() => Signal.Dispatch(_needShow);
 }
@@ -52,7 +54,8 @@ public sealed class ShowMissionsPanel : SignalAction<ShowMissionsPanelSignal>
 /// <summary>Says whether the fleet's button answers.</summary>
 public sealed class SetClickOnPlanesButton : SignalAction<CanClickPlanesCollectionButtonSignal>
 {
-    [Authored] private bool _canClick;
+    [Authored]
+    private bool _canClick;
 
     protected override void OnEnter() => Signal.Dispatch(_canClick);
 }
@@ -60,8 +63,11 @@ public sealed class SetClickOnPlanesButton : SignalAction<CanClickPlanesCollecti
 /// <summary>Locks or opens buttons of the navigation bar.</summary>
 public sealed class LockNavbarButton : SignalAction<LockNavigationBarButtons>
 {
-    [Authored] private bool _needLock;
-    [Authored] private eNavigationButtonType[] _buttonTypes = [];
+    [Authored]
+    private bool _needLock;
+
+    [Authored]
+    private eNavigationButtonType[] _buttonTypes = [];
 
     protected override void OnEnter() => Signal.Dispatch(_needLock, _buttonTypes);
 }
@@ -70,7 +76,8 @@ public sealed class LockNavbarButton : SignalAction<LockNavigationBarButtons>
 public sealed class AirportResourcePunchAnimation : SignalAction<ShowAirportResourcePunchAnimationSignal>
 {
     /// <summary>Seconds.</summary>
-    [Authored] private float _animationDuration;
+    [Authored]
+    private float _animationDuration;
 
     protected override void OnEnter() => Signal.Dispatch(_animationDuration);
 }
@@ -78,9 +85,14 @@ public sealed class AirportResourcePunchAnimation : SignalAction<ShowAirportReso
 /// <summary>Shows or hides an outline at a gate.</summary>
 public sealed class GateMaskTutorial : SignalAction<ShowGateTutorialMaskSignal>
 {
-    [Authored] private MachineInt _gate;
-    [Authored] private bool _needShow;
-    [Authored] private int _maskIndex;
+    [Authored]
+    private MachineInt _gate;
+
+    [Authored]
+    private bool _needShow;
+
+    [Authored]
+    private int _maskIndex;
 
     protected override void OnEnter() => Signal.Dispatch(new(Run[_gate], _needShow, _maskIndex));
 }
@@ -88,7 +100,9 @@ public sealed class GateMaskTutorial : SignalAction<ShowGateTutorialMaskSignal>
 /// <summary>Gives an airplane to a gate.</summary>
 public sealed class AssignPlaneToGate : SignalAction<GateAssignPlaneSignal>
 {
-    [Authored] private MachineInt _gate, _assignAirplaneId;
+    [Authored]
+    private MachineInt _gate,
+        _assignAirplaneId;
 
     protected override void OnEnter() => Signal.Dispatch(new(Run[_assignAirplaneId], Run[_gate]));
 }
@@ -96,10 +110,15 @@ public sealed class AssignPlaneToGate : SignalAction<GateAssignPlaneSignal>
 /// <summary>Gives a gate its destination.</summary>
 public sealed class AssignAirportToGate : SignalAction<GateAssignAirportSignal>
 {
-    [Authored] private MachineInt _gate, _airportId;
+    [Authored]
+    private MachineInt _gate,
+        _airportId;
 
-    [Inject] public MapModel MapModel { get; set; }
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public MapModel MapModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     protected override void OnEnter()
     {
@@ -111,7 +130,8 @@ public sealed class AssignAirportToGate : SignalAction<GateAssignAirportSignal>
 /// <summary>Ends the boarding at a gate, for nothing: at the second, unless another is named.</summary>
 public sealed class SkipBoardingTimeAction : SignalAction<SkipBoardingTimeSignal>
 {
-    [Authored] private MachineInt _gate = new(1);
+    [Authored]
+    private MachineInt _gate = new(1);
 
     protected override void OnEnter() => Signal.Dispatch(Run[_gate], eAirportType.Headquarter);
 }
@@ -119,9 +139,11 @@ public sealed class SkipBoardingTimeAction : SignalAction<SkipBoardingTimeSignal
 /// <summary>Leads aboard the first airplane of a gate: of the second, unless another is named.</summary>
 public sealed class SwitchAirplaneAction : SignalAction<SwitchAirplane>
 {
-    [Authored] private MachineInt _gate = new(1);
+    [Authored]
+    private MachineInt _gate = new(1);
 
-    [Inject] public GatesModel GatesModel { get; set; }
+    [Inject]
+    public GatesModel GatesModel { get; set; }
 
     protected override void OnEnter()
     {
@@ -133,7 +155,8 @@ public sealed class SwitchAirplaneAction : SignalAction<SwitchAirplane>
 /// <summary>Opens the gate at which the second airplane boards.</summary>
 public sealed class OpenGateInfoWithPlane : SignalAction<OpenGateInfoSignal>
 {
-    [Inject] public TutorialMoments Moments { get; set; }
+    [Inject]
+    public TutorialMoments Moments { get; set; }
 
     protected override void OnEnter()
     {
@@ -145,11 +168,18 @@ public sealed class OpenGateInfoWithPlane : SignalAction<OpenGateInfoSignal>
 /// <summary>All that builders work on is ready and opened, for nothing.</summary>
 public sealed class FinishAllConstructions : SignalAction<FinishConstructionSignal>
 {
-    [Inject] public BuildersModel BuildersModel { get; set; }
+    [Inject]
+    public BuildersModel BuildersModel { get; set; }
 
     protected override void OnEnter()
     {
-        foreach (var work in BuildersModel.AllBuilders.Where(builder => builder.Busy).Select(builder => builder.Target).OfType<IBuilderUser>().ToArray())
+        foreach (
+            var work in BuildersModel
+                .AllBuilders.Where(builder => builder.Busy)
+                .Select(builder => builder.Target)
+                .OfType<IBuilderUser>()
+                .ToArray()
+        )
         {
             if (work.UpgradeState == eUpgradeState.InProgress)
             {

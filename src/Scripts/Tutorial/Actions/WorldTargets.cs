@@ -6,7 +6,7 @@ using System.Numerics;
 public abstract class UnmaskInWorld : Unmask
 {
     /// <summary>Of half the screen: the guide needs room above.</summary>
-    private const float Lowered = 0.22f;
+    private const float Lowered = 0.32f;
 
     private SceneObject? _target;
 
@@ -19,7 +19,10 @@ public abstract class UnmaskInWorld : Unmask
     protected virtual (Vector3 Point, float Reach)[] Extent => [];
 
     protected override Rect? AreaOf(SceneObject target) =>
-        Extent.Aggregate(base.AreaOf(target), (area, part) => Both(area, Around(Vector3.Transform(part.Point, target.Transform.World), part.Reach)));
+        Extent.Aggregate(
+            base.AreaOf(target),
+            (area, part) => Both(area, Around(Vector3.Transform(part.Point, target.Transform.World), part.Reach))
+        );
 
     private static Rect? Both(Rect? one, Rect? other) =>
         one is { } a && other is { } b ? Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max)) : null;
@@ -58,7 +61,8 @@ public sealed class UnmaskFoodCart : UnmaskInWorld
     protected override Action Deed => () => Cart?.OnClick();
 
     /// <summary>Its signs float above it.</summary>
-    protected override (Vector3, float)[] Extent => [(new(0, Cart?.FacilityData.PurchaseType == ePurchaseType.Building ? 2.4f : 1, 0), WorldReach)];
+    protected override (Vector3, float)[] Extent =>
+        [(new(0, Cart?.FacilityData.PurchaseType == ePurchaseType.Building ? 2.4f : 1, 0), WorldReach)];
 
     protected override SceneObject? Find() => Cart?.SignsObject;
 }
@@ -83,7 +87,8 @@ public sealed class UnmaskCoins : UnmaskInWorld
 /// <summary>A gate of the headquarters.</summary>
 public sealed class UnmaskGate : UnmaskInWorld
 {
-    [Authored] private MachineInt _gate;
+    [Authored]
+    private MachineInt _gate;
 
     private AirportGate? Gate => InScene<AirportGate>().FirstOrDefault(gate => gate.Index == Run[_gate]);
     protected override Action Deed => () => Gate?.OnClick();

@@ -64,10 +64,17 @@ public sealed class NavigationBar : Component
     [Inject]
     public WindowsModel WindowsModel { get; set; }
 
-    [Inject] public TutorialsManager TutorialsManager { get; set; }
-    [Inject] public PressHeadquarterButtonSignal PressHeadquarterButtonSignal { get; set; }
-    [Inject] public PressGlobalMapButtonSignal PressGlobalMapButtonSignal { get; set; }
-    [Inject] public PressOpenFlightBoardButtonSignal PressOpenFlightBoardButtonSignal { get; set; }
+    [Inject]
+    public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public PressHeadquarterButtonSignal PressHeadquarterButtonSignal { get; set; }
+
+    [Inject]
+    public PressGlobalMapButtonSignal PressGlobalMapButtonSignal { get; set; }
+
+    [Inject]
+    public PressOpenFlightBoardButtonSignal PressOpenFlightBoardButtonSignal { get; set; }
 
     /// <summary>The button of the scene that is shown; flights have none.</summary>
     private eNavigationButtonType Place =>

@@ -12,7 +12,8 @@ public enum ButtonType
 /// <summary>A button that stands over something in the world, such as a finished building.</summary>
 public sealed class WorldUIButtonView : PoolBehaviour
 {
-    private static readonly MarkerTag Marker = new("World_Build_Done_Button"), PointerMarker = new("World_Build_Done_Button_Pointer");
+    private static readonly MarkerTag Marker = new("World_Build_Done_Button"),
+        PointerMarker = new("World_Build_Done_Button_Pointer");
 
     [Authored]
     private Button _button;

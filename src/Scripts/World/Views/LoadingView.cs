@@ -9,7 +9,8 @@ using Quillmoor.Scripts.UI.Utils;
 /// <summary>Over somebody who uses a facility: how far it has come, and a button that speeds it up once.</summary>
 public class LoadingView : PoolViewBehaviour
 {
-    private static readonly MarkerTag Marker = new("Loading_View"), PointerMarker = new("Loading_View_Pointer");
+    private static readonly MarkerTag Marker = new("Loading_View"),
+        PointerMarker = new("Loading_View_Pointer");
 
     [Authored]
     private Button _speedUpButton;

@@ -1,0 +1,178 @@
+namespace Quillmoor.Scripts;
+
+using System.Numerics;
+using Engine.Tests;
+using global::Core.Analytics;
+using static Playing;
+
+/// <summary>Machines that the tests write, beside the game's own content.</summary>
+public sealed class TutorialMachineTests : IDisposable
+{
+    private readonly string _content = Directory.CreateTempSubdirectory("quillmoor-lessons-").FullName;
+
+    public TutorialMachineTests()
+    {
+        foreach (string folder in Directory.GetDirectories(ContentFolder.Find()))
+            Directory.CreateSymbolicLink(Path.Combine(_content, Path.GetFileName(folder)), folder);
+        Directory.CreateDirectory($"{_content}/trials/Tutorials");
+    }
+
+    public void Dispose() => Directory.Delete(_content, recursive: true);
+
+    /// <param name="states">The actions of each. They are called S0, S1 and so on.</param>
+    private static string Machine(params string[] states) =>
+        $"<TutorialMachine startSignal='StartSkipButtonTutorial'><variables Gate='1'/>{string.Concat(states.Select((actions, i) => $"<TutorialState name='S{i}'>{actions}</TutorialState>"))}</TutorialMachine>";
+
+    private void Write(string name, params string[] states) =>
+        File.WriteAllText($"{_content}/trials/Tutorials/{name}.xml", Machine(states));
+
+    private Beginner Start(bool hasPlaces = false)
+    {
+        var play = new Beginner(hasPlaces, _content);
+        play.KnowAllBut();
+        play.Seconds(2);
+        return play;
+    }
+
+    private static void Begin(Beginner play, string name)
+    {
+        play.Game.Do(() => Get<TutorialService>().TryStartTutorial(name, addToQueue: false));
+        play.Frames();
+    }
+
+    [Theory]
+    [InlineData("<Unmask marker='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
+    [InlineData("<Unmask marker='Authored' targetsToIsolate='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
+    [InlineData("<ShowUiHighlighter marker='Nowhere'/>", "nothing bears the marker Nowhere.")]
+    [InlineData("<Unmask marker='Authored' targetsToIsolate='Gate_Info_Plane_Item'/><WaitForClick/>", null)]
+    [InlineData("<TextDialog text='Tutorial/NONE'/><WaitForClick/>", "there is no text Tutorial/NONE.")]
+    [InlineData("<UnmaskGate gate='$Door'/><WaitForClick/>", "there is no variable Door.")]
+    [InlineData("<WaitForClick finishEvent='S0'/>", "no state S0 follows.")]
+    [InlineData("<Unmask marker='Authored'/>", "it shows something, but waits for nothing.")]
+    public void The_content_check_finds_what_a_lesson_gets_wrong(string actions, string? fault)
+    {
+        using var content = new TestContent(
+            ("a/Tutorials/Trial.xml", Machine(actions)),
+            ("a/Thing.xml", "<Object><PointerMarkerView tag='Authored'/></Object>")
+        );
+        Assert.Equal(
+            fault == null ? [] : [$"State S0: {fault}"],
+            ContentCheck.Run(content.Game).Where(found => found.File.EndsWith("Trial.xml")).Select(found => found.Text)
+        );
+    }
+
+    [Fact]
+    public void Questions_see_the_game_and_what_earlier_steps_have_done_to_it()
+    {
+        (string Deed, string Question, bool Answer)[] cases =
+        [
+            ("", "VariableIs variable='$Gate' value='1'", true),
+            ("<SetVariable variable='$Gate' value='4'/>", "VariableIs variable='$Gate' value='1'", false),
+            ("<FindGateWithRoom variable='$Gate'/>", "VariableIs variable='$Gate' value='0'", true),
+            (
+                "<AssignPlaneToGate gate='0' assignAirplaneId='0'/><FindGateWithRoom variable='$Gate'/>",
+                "VariableIs variable='$Gate' value='-1'",
+                true
+            ),
+            ("", "AirplaneIsFlying airplaneType='Airplane2'", false),
+            ("<BuildGate gate='$Gate'/><FindGateWithRoom variable='$Gate'/>", "VariableIs variable='$Gate' value='1'", true),
+            ("", "AirportIsUnlocked airportId='4'", true),
+            ("", "AirportIsUnlocked airportId='0'", false),
+            ("", "AirportIsBuilding airportId='4'", false),
+            ("", "AirportIsReadyToUnlock airportId='999'", false),
+            ("<AssignAirportToGate gate='$Gate' airportId='8'/>", "AirportIsAssignedToGate airportId='8'", true),
+            ("", "CanUpgradeAirplane targetPlane='Airplane1'", false),
+            ("", "CurrentMissionChapterCompleted", false),
+            ("", "MissionChapterRewardCollected", false),
+            ("", "HasActiveFlyingEffects", false),
+            ("", "IsSceneLoadingNow", false),
+            ("<CloseAllPopups/>", "IsWindowInQueue window='SettingsPopup'", false),
+            ("<PlaneCollectionScroll position='Bottom'/>", "SceneIsActive sceneType='HeadquarterAirport'", true),
+            ("", "TutorialCompleted tutorialType='WorldMap'", true),
+        ];
+        foreach (var (i, (deed, question, _)) in cases.Index())
+            Write($"Trial{i}", deed, $"<{question} no='S3'/>", "<WaitForClick/>", "<WaitForClick/>");
+        using var play = Start();
+        foreach (var (i, (deed, question, answer)) in cases.Index())
+        {
+            Begin(play, $"Trial{i}");
+            Assert.True(Beginner.Lesson?.State?.Name == (answer ? "S2" : "S3"), deed + question);
+            Get<TutorialService>().TryCompleteTutorial($"Trial{i}", markAsCompleted: true, forceComplete: false);
+        }
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_wait_leads_where_it_names_and_its_listener_ends_with_its_state()
+    {
+        Write(
+            "Trial",
+            "<WaitForSignal signal='PressGlobalMapButtonSignal'/><WaitForClick isDoubleClickRequired='true' finishEvent='S2'/>",
+            "<WaitForClick/>",
+            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false'/><Pointer marker='HUD_Builders'/><WaitForClick/>",
+            "<FinishTutorial/>",
+            "<WaitForClick/>"
+        );
+        using var play = Start();
+        Begin(play, "Trial");
+        play.TapWhatIsLit();
+        Assert.Equal("S0", Beginner.Lesson!.State!.Name);
+        play.TapWhatIsLit();
+        Get<Tutorial.Signals.PressGlobalMapButtonSignal>().Dispatch();
+        play.Frames(2);
+        Assert.Equal("S2", Beginner.Lesson.State.Name);
+        play.TapWhatIsLit();
+        Assert.Null(Beginner.Lesson);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void Steps_finish_buildings_and_lead_the_camera_which_is_free_again_afterwards()
+    {
+        Write(
+            "Trial",
+            "<FinishAllConstructions/><MoveCamera cameraPosition='10,0,12' setToDefaultZoom='true' speedMultiplier='4'/>",
+            "<WaitForClick/>"
+        );
+        using var play = Start(hasPlaces: true);
+        Hub.ReachLevel(2);
+        Hub.Dollars = 1500;
+        Hub.AllGates.StartGateBuilding(Hub.Gate(1));
+        Begin(play, "Trial");
+        play.UntilAsked();
+        var camera = Get<IdleCameraController>();
+        Assert.Equal(ePurchaseType.Purchased, Hub.Gate(1).PurchaseType);
+        Assert.True(Vector3.Distance(camera.Transform.Position, new(10, 0, 12)) < 0.1f);
+
+        play.TapWhatIsLit();
+        camera.LookAt(default);
+        play.Seconds(2);
+        Assert.True(Vector3.Distance(camera.Transform.Position, new(10, 0, 12)) > 1);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
+    public void A_lesson_reports_its_start_its_steps_and_its_end()
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut(eTutorialType.UnlockTokens);
+        List<string> sent = [];
+        AnalyticsService.Tracked += Keep;
+        try
+        {
+            Hub.Money.AddCurrency(CurrencyType.Token, 5);
+            play.TapWhatIsLit();
+        }
+        finally
+        {
+            AnalyticsService.Tracked -= Keep;
+        }
+        Assert.Equal(["tutorial_start UnlockTokens", "tutorial_step_complete UnlockTokens", "tutorial_complete UnlockTokens"], sent);
+
+        void Keep(string name, IReadOnlyDictionary<string, object>? values)
+        {
+            if (name.StartsWith("tutorial_"))
+                sent.Add($"{name} {values!["feature"]}");
+        }
+    }
+}
