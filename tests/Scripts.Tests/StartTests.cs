@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Collections.Concurrent;
 using Engine.Tests;
 using global::Core.LoadingScreen;
 using Quillmoor.Scripts.Models;
@@ -34,6 +35,29 @@ public sealed class StartTests
         Assert.All(bars, bar => Assert.Equal(bar.Max, bar.Value));
         Assert.Null(screen.Alive());
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_game_as_it_is_shipped_starts_and_starts_afresh_without_a_warning(bool hasTutorials)
+    {
+        var warnings = new ConcurrentQueue<string>();
+        void Listen(LogLine line)
+        {
+            if (line.Level >= LogLevel.Warning)
+                warnings.Enqueue(line.Text);
+        }
+        Log.Written += Listen;
+        using var play = new Shipped(hasTutorials);
+        play.Seconds(1);
+        play.Away(TimeSpan.FromMinutes(10));
+        play.Seconds(3);
+        Log.Written -= Listen;
+        Assert.Empty(warnings);
+    }
+
+    private sealed class Shipped(bool hasTutorials)
+        : Playing(options => Airline.StartWithoutPlaces(options with { HasStore = false, HasCheats = false, HasTutorials = hasTutorials }));
 
     [Fact]
     public void Twenty_long_absences_leave_no_object_and_no_memory_behind()

@@ -144,9 +144,7 @@ internal sealed class Joint
 
     internal static ModelPart Build(Sculptor sculptor, string name, Piece[] shapes, Joint[] joints)
     {
-        var shape = new Shape();
-        foreach (var piece in shapes)
-            shape.Add(piece.Make(sculptor));
+        var shape = new Shape().Add(Array.ConvertAll(shapes, piece => piece.Make(sculptor)));
         return new(name, shape.Bake(name)) { Parts = Array.ConvertAll(joints, j => j.Build(sculptor)) };
     }
 

@@ -20,6 +20,10 @@ public sealed class Shape
 
     public Shape Add(params ReadOnlySpan<Shape> others)
     {
+        int count = _corners.Count;
+        foreach (var other in others)
+            count += other._corners.Count;
+        _corners.EnsureCapacity(count); // a building has megabytes: it must not grow piece by piece
         foreach (var other in others)
             _corners.AddRange(other._corners);
         return this;

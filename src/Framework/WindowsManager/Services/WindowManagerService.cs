@@ -51,7 +51,7 @@ public sealed class WindowManagerService : IWindowManagerService
     public bool TryGetWindowManager(WindowLayers layer, [NotNullWhen(true)] out IWindowManager? manager)
     {
         bool isThere = _managers.TryGetValue(layer, out manager);
-        if (!isThere)
+        if (!isThere && !Game.Current.IsQuitting) // at the end, layers go before their windows
             LogService.LogWarning("Window managers collection is empty");
         return isThere;
     }

@@ -8,13 +8,7 @@ internal class Group : Piece
     [Authored]
     private protected Piece[] Shapes = [];
 
-    private protected override Shape Build(Sculptor sculptor)
-    {
-        var shape = new Shape();
-        foreach (var piece in Shapes)
-            shape.Add(piece.Make(sculptor));
-        return shape;
-    }
+    private protected override Shape Build(Sculptor sculptor) => new Shape().Add(Array.ConvertAll(Shapes, piece => piece.Make(sculptor)));
 }
 
 /// <summary>Its pieces again and again: in rows, in layers or around the y axis. Chance makes the copies differ a
@@ -58,7 +52,7 @@ internal sealed class Repeat : Group
     private protected override Shape Build(Sculptor sculptor)
     {
         var kinds = _pick ? Array.ConvertAll(Shapes, s => s.Make(sculptor)) : [base.Build(sculptor)];
-        var all = new Shape();
+        var all = new List<Shape>();
         var chance = new Chance(_seed);
         int n = 0;
         for (int y = 0; y < _count.Y; y++)
@@ -69,7 +63,7 @@ internal sealed class Repeat : Group
                     .Turn(_turnStep * n)
                     .Move(_step * new Vector3(x - (_count.X - 1) / 2, y, z - (_count.Z - 1) / 2))
             );
-        return all;
+        return new Shape().Add([.. all]);
     }
 
     private Shape Vary(Shape copy, Chance chance)
