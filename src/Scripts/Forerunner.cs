@@ -18,6 +18,15 @@ internal static class Forerunner
         Task.Run(() => Files(game).ForEach(game.Resources.ReadAhead));
         Task.Run(() => Context.Study(classes.Of<Command>().Concat(classes.Of<Component>())));
         Task.Run(() => PlainContracts.Study(Records(classes)));
+        game.Scenes.Changed.Add(ReadWindows);
+
+        void ReadWindows(Scene scene)
+        {
+            if (!Enum.IsDefined(typeof(eSceneType), scene.Name)) // the start comes first
+                return;
+            game.Scenes.Changed.Remove(ReadWindows);
+            Task.Run(() => game.Resources.ReadAhead("Windows"));
+        }
     }
 
     /// <summary>In the order in which the start comes to them.</summary>
