@@ -103,15 +103,18 @@ internal sealed class Pipeline : IDisposable, ILogger, IDispatcher, IClientMetad
 
     public void StartCoroutine(IEnumerator<Wait> routine) => Game.Routines.Start(routine);
 
-    /// <summary>Writes no whole file while a test holds it.</summary>
+    /// <summary>While a test holds it, all files but those of the events are stuck.</summary>
     public sealed class SlowDisk : Disk
     {
         public readonly Lock Busy = new();
 
-        public override void Write(string path, byte[] content)
+        public override void Move(string from, string to)
         {
-            lock (Busy)
-                base.Write(path, content);
+            if (to.EndsWith(".evtcache2"))
+                base.Move(from, to);
+            else
+                lock (Busy)
+                    base.Move(from, to);
         }
     }
 

@@ -125,14 +125,15 @@ public sealed class PipelineTests : IDisposable
     {
         _p.Id = null; // nothing is sent
         _p.Start();
-        _p.Publish("first");
         _p.Seconds(1);
-        string batch = Path.Join(_p.Game.Options.DataFolder, Batches.Single());
+        string folder = Directory.CreateDirectory(Path.Join(_p.Game.Options.DataFolder, "Events")).FullName;
+        int Written() => Directory.GetFiles(folder, "*.evtcache2").Sum(file => File.ReadLines(file).Count() - 1);
         lock (_p.Disk.Busy)
         {
-            for (int i = 0; i < 10; i++)
+            _p.Game.Data.StoreAsync("Saves/game", [1]);
+            for (int i = 0; i < 120; i++)
                 _p.Publish("more");
-            Assert.True(SpinWait.SpinUntil(() => File.ReadLines(batch).Count() == 12, TimeSpan.FromSeconds(20)));
+            Assert.True(SpinWait.SpinUntil(() => Written() == 120, TimeSpan.FromSeconds(20)));
         }
     }
 

@@ -126,7 +126,7 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
             RemoteSnapshotFolder,
             CorvanePathFormatter.CombinePathWithVersion(file, snapshot.LastVersionId)
         );
-        var saves = UnzipFile(response.BodyBytes);
+        var saves = UnzipFile(response.IsSuccess ? response.BodyBytes : throw new IOException($"{file} has not come."));
         OnPreSnapshotUse?.Invoke();
         if (!Service.ReplaceAllSaves(saves))
             throw new IOException("The saves cannot be exchanged.");

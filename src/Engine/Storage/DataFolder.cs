@@ -11,6 +11,9 @@ public sealed partial class DataFolder
     /// <summary>Deletes a file, as its content in <see cref="StoreAtFrameEnd"/>.</summary>
     public static readonly Func<byte[]?> Nothing = static () => null;
 
+    /// <summary>The file that <see cref="Append"/> is about to begin.</summary>
+    private const string Begun = "begun";
+
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false);
 
     private readonly string _root;
@@ -93,6 +96,9 @@ public sealed partial class DataFolder
     /// read, and is tried again with the next file.</summary>
     public Task StoreAsync(string key, byte[] content) => _background.Follow(Change([PathOf(key)], content));
 
+    /// <summary>Deletes these files as one, while frames go on. The task has a failure.</summary>
+    public Task DeleteAsync(params string[] keys) => _background.Follow(Change(Array.ConvertAll(keys, PathOf), null));
+
     /// <summary>Writes and deletes (no content) several files at once, in place of whatever this frame had for them.</summary>
     /// <returns>False: nothing has changed, and nothing will.</returns>
     public bool Exchange(IReadOnlyDictionary<string, byte[]?> files) =>
@@ -115,7 +121,8 @@ public sealed partial class DataFolder
         return _writer.Add(paths.ToDictionary(path => path, _ => content));
     }
 
-    /// <summary>Adds to the end of a file, which others may be reading.</summary>
+    /// <summary>Adds to the end of a file, which others may be reading; a new one appears whole. It does not queue up behind
+    /// other files, which can take a second when the whole game is being saved. For one thread only.</summary>
     public bool Append(string key, string text) =>
         Try(
             key,
@@ -124,6 +131,12 @@ public sealed partial class DataFolder
                 if (_writer.TryFind(path, out _))
                     _writer.Finish();
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+                if (!File.Exists(path))
+                {
+                    _disk.Write(PathOf(Begun), Utf8.GetBytes(text));
+                    _disk.Move(PathOf(Begun), path);
+                    return true;
+                }
                 using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
                 file.Write(Utf8.GetBytes(text));
                 file.Flush(flushToDisk: true);
@@ -182,7 +195,7 @@ public sealed partial class DataFolder
         [
             .. paths
                 .Select(KeyOf)
-                .Where(key => key is not (Journal.Name or Journal.Unfinished or FolderLock.Name))
+                .Where(key => key is not (Journal.Name or Journal.Unfinished or Begun or FolderLock.Name))
                 .Order(StringComparer.Ordinal),
         ];
 

@@ -1,6 +1,6 @@
 namespace Framework.DataPlatform.EventHub.Caching;
 
-/// <summary>A batch on the disk. For the cache's workers only: what concerns its events waits for the disk.</summary>
+/// <summary>A batch on the disk. For the cache's worker only: reading and adding wait for the disk.</summary>
 public interface IEventBatchCacheFile
 {
     string Name { get; }
@@ -13,7 +13,7 @@ public interface IEventBatchCacheFile
     /// <summary>Adds as many of these events, each as its JSON, as there is room for, in one go.</summary>
     void Append(Queue<string> lines);
 
-    void DeleteBatch();
+    Task DeleteBatch();
 }
 
 public interface IEventBatchCacheFileFactory
@@ -49,7 +49,7 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
     public EventBatchCacheFile(DataFolder data, string folder, string name, int batchSize, ILogger logger)
     {
         (_data, Name, _path, _batchSize, _logger) = (data, name, $"{folder}/{name}{Extension}", batchSize, logger);
-        if (!data.Exists(_path) && !data.Write(_path, Header + "\n"))
+        if (!data.Exists(_path) && !data.Append(_path, Header + "\n"))
             throw new EventBatchCacheFileInitializationException("Failed to write event cache header");
         var lines = ReadLines();
         if (lines is not [Header, ..])
@@ -89,12 +89,7 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
         WriteMeta();
     }
 
-    /// <summary>The counts go first: left alone by a kill, nobody would ever look at them again.</summary>
-    public void DeleteBatch()
-    {
-        _data.Delete(MetaPath);
-        _data.Delete(_path);
-    }
+    public Task DeleteBatch() => _data.DeleteAsync(MetaPath, _path);
 
     private string[] ReadLines() =>
         (_data.ReadText(_path) ?? throw new IOException($"{_path} cannot be read.")).Split('\n', StringSplitOptions.RemoveEmptyEntries);

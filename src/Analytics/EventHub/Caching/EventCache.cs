@@ -20,6 +20,8 @@ public interface IEventCache
 /// published while the folder is being listed simply waits its turn. Only the worker touches the files and their list.</summary>
 public sealed class EventCache : IEventCache, IDisposable
 {
+    private const string SuccessNotHandled = "Event batch processing success could not be handled";
+
     private readonly DataFolder _data;
     private readonly string _folder;
     private readonly IEventBatchCacheFileFactory _factory;
@@ -27,8 +29,7 @@ public sealed class EventCache : IEventCache, IDisposable
     private readonly Background _background = Game.Current.Background;
     private readonly TimeProvider _calendar = Game.Current.Clock.Calendar;
     private readonly ConcurrentQueue<string> _unwritten = [];
-    private Task _orders = Task.CompletedTask,
-        _deletions = Task.CompletedTask;
+    private Task _orders = Task.CompletedTask;
 
     /// <summary>Names of the files that have not been offered in this run.</summary>
     private readonly List<string> _waiting = [];
@@ -75,7 +76,7 @@ public sealed class EventCache : IEventCache, IDisposable
             .Take(1);
     }
 
-    public void Dispose() => Task.WaitAll(_orders, _deletions);
+    public void Dispose() => _orders.Wait();
 
     private Task<T> Ask<T>(Func<T> work)
     {
@@ -121,14 +122,18 @@ public sealed class EventCache : IEventCache, IDisposable
         }
     }
 
-    /// <summary>Beside the orders, so that no event waits for it: nothing is added to a file that was offered.</summary>
-    private void Delete(IEventBatchCacheFile file) =>
-        _background.Follow(
-            _deletions = _deletions.ContinueWith(
-                _ => Guarded(file.DeleteBatch, "Event batch processing success could not be handled"),
-                TaskScheduler.Default
-            )
-        );
+    /// <summary>The next event does not wait for it.</summary>
+    private async void Delete(IEventBatchCacheFile file)
+    {
+        try
+        {
+            await file.DeleteBatch();
+        }
+        catch (Exception e)
+        {
+            _logger.Error(SuccessNotHandled, e);
+        }
+    }
 
     private IEventBatchCacheFile Begin()
     {
@@ -156,13 +161,13 @@ public sealed class EventCache : IEventCache, IDisposable
         var events = file.Events.ToArray();
         if (events.Length == 0)
         {
-            file.DeleteBatch();
+            Delete(file);
             return null;
         }
         return new(
             file.Name,
             events,
-            () => Delete(file),
+            () => Order(() => Delete(file), SuccessNotHandled),
             () => Order(() => file.AmountOfSentRetries++, "Event batch processing error could not be handled")
         );
     }
