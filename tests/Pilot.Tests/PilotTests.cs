@@ -101,6 +101,14 @@ public sealed class PilotTests
         Assert.True(code == 0, said);
     }
 
+    [Fact]
+    public void In_the_first_ten_minutes_there_is_always_something_to_buy()
+    {
+        string said = Fly("play casual 10m", "--no-places").Said;
+        var wait = System.Text.RegularExpressions.Regex.Match(said, @"First ten minutes: longest wait (\d+) s");
+        Assert.True(wait.Success && int.Parse(wait.Groups[1].Value) <= 30, said);
+    }
+
     public static IEnumerable<TheoryDataRow<string>> Plays() =>
         Directory.GetFiles(PlaysFolder, "*.pilot").Order().Select(file => new TheoryDataRow<string>(Path.GetFileName(file)));
 }

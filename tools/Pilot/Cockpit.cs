@@ -140,13 +140,14 @@ internal sealed class Cockpit : IDisposable
     private void Play(string order)
     {
         RunUntil(() => Airline.IsInPlay(Game), Patience, "the game being in play");
+        _player ??= new(Game, CheckedFrame, Away, _output);
         while (Expression.Bound<TutorialsManager>(Game)?.IsTutorialComplete(eTutorialType.WorldMap) == false) // these need the places
-            Follow("");
+            _player.Study(() => Follow(""));
         var (places, filter) = (Game.Scenes.Reader, Log.Filter);
         Log.Filter = LogLevel.Info;
         Airline.LeavePlacesEmpty(Game);
         Game.Data.WritesOnlyAtRest = true;
-        (_player ??= new(Game, CheckedFrame, Away, _output)).Play(order);
+        _player.Play(order);
         (Game.Scenes.Reader, Game.Data.WritesOnlyAtRest, Log.Filter) = (places, false, filter);
         Away(TimeSpan.FromSeconds(30)); // long enough to start afresh, with the places
 

@@ -11,6 +11,7 @@ internal sealed record PilotOptions
           SCRIPT is a file of commands; "-" reads them from the standard input as they come.
           --data     where the game remembers; without it, an empty folder that goes with the script
           --seed     another course of chance
+          --now      when the game wakes up, like 2026-03-16T09:00Z: for data that was left later than 2 March 2026
           --size     of the window, in pixels
           --content  another game's content
           --room     classes that it names

@@ -10,17 +10,20 @@ internal sealed class Diary(TextWriter output)
     private int _chapter,
         _purchases;
     private double _waited,
-        _longestWait,
-        _earned,
-        _lost;
+        _longestWait;
+
+    public Review Review { get; } = new();
 
     public void Bought() => _purchases++;
 
-    public void Looked(double seconds, bool canAffordSomething) =>
-        _longestWait = Math.Max(_longestWait, _waited = canAffordSomething ? 0 : _waited + seconds);
+    public void Looked(TimeSpan age, double seconds, bool canAffordSomething)
+    {
+        _waited = canAffordSomething ? 0 : _waited + seconds;
+        _longestWait = Math.Max(_longestWait, _waited);
+        Review.Waited(age, _waited);
+    }
 
-    public void CameBack(double earned, double paid) =>
-        (_earned, _lost, _waited) = (_earned + earned, _lost + Math.Max(0, earned - paid), 0);
+    public void Left() => _waited = 0;
 
     public void WriteHead() =>
         output.WriteLine("   day level airplanes gates builders  income    cash purchases longest wait  lost chapter took");
@@ -41,12 +44,14 @@ internal sealed class Diary(TextWriter output)
     {
         Write(age);
         output.WriteLine($"He works on: {OpenGoals}");
+        foreach (string line in Review.Lines(age))
+            output.WriteLine(line);
     }
 
     private void Write(TimeSpan age, string chapter = "") =>
         output.WriteLine(
             $"{age.TotalDays, 6:0.00} {Level, 5} {Owned.Count(), 9} {Gates.GetPurchasedGates().Count, 5} {Builders.TotalBuildersCount, 8} {Short(Income), 7} {Short(Cash), 7} "
-                + $"{_purchases, 9} {_longestWait, 10:0} s {_lost / Math.Max(1, _earned) * 100, 3:0} % {chapter, 12}"
+                + $"{_purchases, 9} {_longestWait, 10:0} s {Review.Ledger.LostShare * 100, 3:0} % {chapter, 12}"
         );
 
     private static string Short(double amount) =>
@@ -58,7 +63,7 @@ internal sealed class Diary(TextWriter output)
             _ => $"{amount / 1e9:0.0}B",
         };
 
-    private static string Text(TimeSpan time) =>
+    public static string Text(TimeSpan time) =>
         time.TotalHours switch
         {
             < 2 => $"{time.TotalMinutes:0.0} min",

@@ -8,6 +8,7 @@ internal static class Habits
 {
     public static readonly Action[] All =
     [
+        TakeGift,
         CloseWindows,
         CollectBuildings,
         TapBubbles,
@@ -18,12 +19,14 @@ internal static class Habits
         RaiseAirplanes,
         HireBuilder,
         Timetable.FillGates,
+        Timetable.Spread,
     ];
+
+    public static void TakeGift() => (Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as WelcomeBackBase)?.Confirm();
 
     /// <summary>Takes what an absence has earned, without a video, and whatever else a window pays when it closes.</summary>
     public static void CloseWindows()
     {
-        (Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as WelcomeBackBase)?.Confirm();
         if (Get<IWindowsModel>().GetOpenWindows([WindowLayers.All])?.Values.Any(window => window != null) == true)
             Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
     }
@@ -50,7 +53,7 @@ internal static class Habits
     private static void ClaimMissions() => Missions.ClaimAll();
 
     /// <summary>Claims the festival's goals, and the rewards of the steps that they reach. He buys neither points nor the pass.</summary>
-    private static void Celebrate()
+    public static void Celebrate()
     {
         var (festival, goals) = (Get<BattlePassModel>(), Get<EventMissionsModel>());
         if (festival.Status < TleStatus.Event)
@@ -63,7 +66,7 @@ internal static class Habits
     }
 
     /// <summary>He is at the headquarters, even if they are not built for him, and takes each famous guest's gift.</summary>
-    private static void GreetGuest()
+    public static void GreetGuest()
     {
         var guest = Get<VipPassengerModel>();
         guest.CanArrive = true;

@@ -9,8 +9,7 @@ namespace Pilot.Players;
 /// <param name="away">Leaves the game for that long, and returns when it is back in play.</param>
 internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> away, TextWriter output)
 {
-    private const double Step = 0.2,
-        MinutesToSave = 30;
+    private const double Step = 0.2;
     private const int FramesALook = 15;
 
     private static readonly TimeSpan LongestChapter = TimeSpan.FromDays(10);
@@ -20,6 +19,15 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
     private (int Chapter, TimeSpan Since) _progress;
 
     private TimeSpan Age => game.Clock.UtcNow - _began;
+    private Ledger Ledger => _diary.Review.Ledger;
+
+    /// <summary>The time that this takes counts as spent in a lesson.</summary>
+    public void Study(Action step)
+    {
+        var before = Age;
+        step();
+        _diary.Review.Studied(Age, (Age - before).TotalSeconds);
+    }
 
     /// <summary>"casual 14d" or "visitor level 12".</summary>
     public void Play(string order)
@@ -32,6 +40,7 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
             _ => throw new PilotException("Say who plays, and how long: play casual 14d, or play visitor level 12"),
         };
         var temper = Temper.Named(words[0]);
+        game.Do(Ledger.Watch);
         _diary.WriteHead();
         while (Age < end && Level < level)
             if (temper.VisitAt(Age).From is var next && next > Age)
@@ -43,17 +52,12 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
 
     private void Leave(TimeSpan time)
     {
+        game.Do(Timetable.ChooseDestinations);
+        _diary.Left();
         away(time);
+        game.Do(Ledger.Watch);
         Pass(); // he reads what he has earned
-        game.Do(() =>
-        {
-            double earned = Get<OfflineProgressModel>().LastOfflineEarning,
-                before = Cash;
-            Get<OfflinePayout>().Accept();
-            Habits.CloseWindows();
-            _diary.CameBack(earned, Cash - before);
-            Timetable.ChooseDestinations([.. Wishes.All().Where(IsUrgent).SelectMany(wish => wish.MissingGoods)]);
-        });
+        game.Do(() => Get<OfflinePayout>().Accept());
         CheckProgress();
     }
 
@@ -62,9 +66,10 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
         game.Do(() =>
         {
             foreach (var habit in Habits.All)
-                habit();
+                Ledger.Book(habit);
             Shop(temper);
             _diary.Note(Age);
+            _diary.Review.Note(Age, game.Clock.UtcNow);
         });
         Pass();
     }
@@ -72,29 +77,22 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
     private void Pass()
     {
         for (int i = 0; i < FramesALook; i++)
+        {
             frame(Step);
+            if (game.Options.HasTutorials && Get<TutorialService>().Current != null)
+                _diary.Review.Studied(Age, Step);
+        }
     }
 
     private void Shop(Temper temper)
     {
-        var wishes = Wishes.All().FindAll(wish => wish.LacksOnlyCash && wish.Dollars <= Safe);
-        double cash = Cash,
-            withinReach = cash + Math.Max(0, Income) * MinutesToSave;
-        _diary.Looked(Step * FramesALook, wishes.Exists(wish => wish.Dollars <= cash));
-        var choice =
-            wishes.Where(wish => wish.Dollars <= withinReach && IsUrgent(wish)).MinBy(wish => wish.Dollars)
-            ?? (
-                temper.Reckons
-                    ? wishes.MaxBy(wish => wish.Gain / (wish.Dollars + Math.Max(0, wish.Dollars - cash)))
-                    : wishes.MinBy(wish => wish.Dollars)
-            );
-        if (choice != null && choice.Dollars <= cash && choice.Buy())
+        var wishes = Wishes.All(hoursInSafe: Age.TotalHours < 1 ? 1 : 6).FindAll(wish => wish.Dollars <= Safe && !wish.MissingGoods.Any());
+        bool canAfford = wishes.Exists(wish => wish is { CanBegin: true, IsSpare: false } && wish.Dollars <= Cash),
+            buys = Choice.Of(wishes, temper) is { } choice && choice.Dollars <= Cash && choice.Buy();
+        if (buys)
             _diary.Bought();
+        _diary.Looked(Age, Step * FramesALook, canAfford || buys);
     }
-
-    /// <summary>A mission asks for it, or the safe would be full before he is back.</summary>
-    private bool IsUrgent(Wish wish) =>
-        Goals.Any(wish.Serves) || wish.Thing is DepositUpgradable && Safe < Income * 60 * (Age.TotalHours < 1 ? 1 : 5);
 
     private void CheckProgress()
     {

@@ -1,18 +1,17 @@
 namespace Pilot.Players;
 
 /// <summary>How somebody plays: a long first visit at two in the afternoon, then short ones between eight and ten at night.</summary>
+/// <param name="Hours">Of the day, at which he comes for so many <paramref name="Minutes"/>.</param>
 /// <param name="Reckons">Buys what pays best and saves for it; the others buy the cheapest.</param>
-internal sealed record Temper(string Name, int FirstMinutes, int VisitsADay, int Minutes, bool Reckons)
+internal sealed record Temper(string Name, int FirstMinutes, int[] Hours, int Minutes, bool Reckons)
 {
-    private const double FirstHour = 14,
-        Morning = 8,
-        Night = 22;
+    private const double FirstHour = 14;
 
     private static readonly Temper[] All =
     [
-        new("optimiser", 120, 8, 10, Reckons: true),
-        new("casual", 40, 4, 8, Reckons: false),
-        new("visitor", 10, 4, 3, Reckons: false),
+        new("optimiser", 120, [8, 10, 12, 14, 16, 18, 20, 22], 10, Reckons: true),
+        new("casual", 40, [8, 13, 19, 22], 8, Reckons: false),
+        new("visitor", 10, [8, 13, 19, 22], 3, Reckons: false),
     ];
 
     public static Temper Named(string name) =>
@@ -28,9 +27,7 @@ internal sealed record Temper(string Name, int FirstMinutes, int VisitsADay, int
         yield return (TimeSpan.Zero, first);
         for (int n = 0; ; n++)
         {
-            var from = TimeSpan.FromHours(
-                24 * (n / VisitsADay) + Morning + (Night - Morning) * (n % VisitsADay) / (VisitsADay - 1) - FirstHour
-            );
+            var from = TimeSpan.FromHours(24 * (n / Hours.Length) + Hours[n % Hours.Length] - FirstHour);
             if (from > first)
                 yield return (from, from + TimeSpan.FromMinutes(Minutes));
         }

@@ -21,7 +21,7 @@ internal static class Timetable
         )
         {
             Get<GateAssignPlaneSignal>().Dispatch(new(waiting.AirplaneId, free.ID));
-            ChooseDestinations([]);
+            ChooseDestinations();
         }
         else if (
             ranked.FindLast(airplane => GateOf(airplane) != null) is { } worst
@@ -29,6 +29,23 @@ internal static class Timetable
             && worst.AirplaneAirport.assignStatus == eAirplaneAssignGateStatus.Assigned
         )
             Get<GateDismissPlaneSignal>().Dispatch(worst.AirplaneType, eDismissType.Free);
+    }
+
+    /// <summary>A gate that has two airplanes more than another gives up its newest airliner.</summary>
+    public static void Spread()
+    {
+        var gates = Gates.GetPurchasedGates();
+        if (
+            Owned.Any(airplane => airplane.AirplaneAirport.PlaneInProcessOfChangingGate)
+            || gates.Where(gate => gate.CanAssignNewPlane()).MinBy(gate => gate.GetAssignedPlanesCount()) is not { } quiet
+            || Owned.LastOrDefault(airplane =>
+                !airplane.IsCargo && GateOf(airplane)?.GetAssignedPlanesCount() >= quiet.GetAssignedPlanesCount() + 2
+            )
+                is not { } mover
+        )
+            return;
+        Get<GateReassignPlaneSignal>().Dispatch(new(mover.AirplaneId, quiet.ID), eDismissType.Free);
+        ChooseDestinations();
     }
 
     /// <summary>Newer airplanes are better; every third place goes to a freighter, and one that a mission names comes first.</summary>
@@ -50,45 +67,29 @@ internal static class Timetable
     private static bool HasCargo(GateUpgradable gate) =>
         Owned.Any(airplane => airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
 
-    /// <summary>First where missions ask for. Gates with a freighter fetch what is missing, then what there is least of; all others
-    /// fly where tickets are dearest.</summary>
-    public static void ChooseDestinations(eWarehouseResourceType[] missing)
+    /// <summary>First where missions ask for. Of the gates with a freighter, those that sell the fewest tickets fetch the goods that
+    /// are needed; all others fly where tickets are dearest, the best gate to the best airport.</summary>
+    public static void ChooseDestinations()
     {
         if (!Gates.IsSelectDestinationAvailable)
         {
             MoveFreighter();
             return;
         }
-        var (stock, warehouse) = (Get<WarehouseResourcesModel>(), Get<WarehouseModel>());
         var open = Map.GetPurchasedAirports()
-            .Where(airport => airport != Map.GetRegionHeadquarter(0))
+            .Where(airport => !airport.IsHeadquarter)
             .OrderByDescending(airport => airport.BaseTicketPrice)
             .ToList();
-        var wanted = new Queue<eWarehouseResourceType>(
-            open.Select(airport => airport.AirportCargo.ResourceType)
-                .Distinct()
-                .OrderBy(goods =>
-                    (
-                        !Goals.Any(goal => goal.ResourceType == goods),
-                        !missing.Contains(goods),
-                        stock.GetResourceAmount(goods) / warehouse.GetResourceCapacity(goods)
-                    )
-                )
-        );
+        var gates = Gates.GetPurchasedGates().OrderByDescending(Tickets).ToList();
         var asked = Goals.OfType<AAirportFlightsMission>().Select(goal => goal.AirportId).ToArray();
-        var gates = Gates.GetPurchasedGates().OrderBy(gate => (!HasCargo(gate), gate.GetAssignedPlanesCount() == 0)).ToList();
         foreach (var airport in open.FindAll(airport => asked.Contains(airport.ID)))
-            if (gates.FindLast(HasLiner) is { } gate)
+            if (gates.FindLast(gate => Tickets(gate) > 0) is { } gate)
                 Settle(gate, airport);
+        foreach (var goods in NeededGoods())
+            if (gates.FindLast(HasCargo) is { } gate && open.Find(airport => airport.AirportCargo.ResourceType == goods) is { } maker)
+                Settle(gate, maker);
         while (gates is [var gate, ..] && open is [var dearest, ..])
-            Settle(
-                gate,
-                (
-                    HasCargo(gate) && wanted.TryDequeue(out var goods)
-                        ? open.Find(airport => airport.AirportCargo.ResourceType == goods)
-                        : null
-                ) ?? dearest
-            );
+            Settle(gate, dearest);
 
         void Settle(GateUpgradable gate, AirportUpgradable airport)
         {
@@ -99,28 +100,43 @@ internal static class Timetable
         }
     }
 
-    /// <summary>While destinations are fixed, the freighter changes gates when the store of its goods is full and another is not.</summary>
+    /// <summary>What missions count, then what purchases lack, then what is less than half there.</summary>
+    private static IEnumerable<eWarehouseResourceType> NeededGoods()
+    {
+        var (stock, warehouse) = (Get<WarehouseResourcesModel>(), Get<WarehouseModel>());
+        return Goals
+            .Select(goal => goal.ResourceType)
+            .Concat(Wishes.All().OrderBy(wish => (!wish.IsUrgent, wish.IsSpare, wish.Dollars)).SelectMany(wish => wish.MissingGoods))
+            .Concat(
+                warehouse
+                    .GetWarehouseItemsList()
+                    .Select(store => store.ResourceType)
+                    .Where(goods => stock.GetResourceAmount(goods) < warehouse.GetResourceCapacity(goods) / 2.0)
+            )
+            .Distinct();
+    }
+
+    /// <summary>While destinations are fixed, the freighter changes to a gate that brings what is needed most.</summary>
     private static void MoveFreighter()
     {
+        var gates = Gates.GetPurchasedGates();
         if (
             Owned.FirstOrDefault(airplane => airplane.IsCargo) is not { } freighter
             || GateOf(freighter) is not { } from
-            || !IsStocked(from)
+            || NeededGoods().Select(goods => gates.Find(gate => GoodsOf(gate) == goods)).FirstOrDefault(gate => gate != null) is not { } to
+            || GoodsOf(to) == GoodsOf(from)
         )
-            return;
-        if (Gates.GetPurchasedGates().Find(gate => !IsStocked(gate)) is not { } to)
             return;
         if (to.CanAssignNewPlane())
             Get<GateReassignPlaneSignal>().Dispatch(new(freighter.AirplaneId, to.ID), eDismissType.Free);
-        else if (from.CanAssignNewPlane())
-            Get<GateReassignPlaneSignal>()
-                .Dispatch(new(Owned.First(airplane => GateOf(airplane) == to).AirplaneId, from.ID), eDismissType.Free);
 
-        static bool IsStocked(GateUpgradable gate) =>
-            Map.GetAirportData(gate.DestinationAirportId) is not { } airport
-            || Get<WarehouseResourcesModel>().IsWarehouseFull(airport.AirportCargo.ResourceType);
+        static eWarehouseResourceType? GoodsOf(GateUpgradable gate) =>
+            Map.GetAirportData(gate.DestinationAirportId)?.AirportCargo.ResourceType;
     }
 
-    private static bool HasLiner(GateUpgradable gate) =>
-        Owned.Any(airplane => !airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId));
+    /// <summary>The seats of a gate's airliners, by what each is worth.</summary>
+    private static double Tickets(GateUpgradable gate) =>
+        Owned
+            .Where(airplane => !airplane.IsCargo && gate.IsPlaneAssignToGate(airplane.AirplaneId))
+            .Sum(airplane => airplane.Seats * airplane.GetTicketMultiplier());
 }

@@ -9,13 +9,19 @@ internal sealed record Wish(object Thing, UpgradePriceValues Price, double Gain,
 {
     public double Dollars { get; } = Price.Currencies?.GetValueOrDefault(CurrencyType.Soft) ?? 0;
 
+    /// <summary>He has no use for it now: it is only for money that he cannot spend otherwise.</summary>
+    public bool IsSpare { get; init; }
+
+    /// <summary>A mission asks for it, or it is a safe that he needs.</summary>
+    public bool IsUrgent => Goals.Any(this.Serves) || Thing is DepositUpgradable && !IsSpare;
+
     public IEnumerable<eWarehouseResourceType> MissingGoods =>
         Price
             .Resources?.Where(need => need.Value > 0 && !Get<WarehouseResourcesModel>().CanSpend(need.Key, need.Value))
             .Select(need => need.Key)
         ?? [];
 
-    public bool LacksOnlyCash => (!NeedsBuilder || Builders.CanUseBuilder) && !MissingGoods.Any();
+    public bool CanBegin => !NeedsBuilder || Builders.CanUseBuilder;
 }
 
 /// <summary>All that the windows offer for cash, each with the order that its button gives.</summary>
@@ -26,8 +32,19 @@ internal static class Wishes
         OfARoom = 0.15,
         OfAStep = 0.002;
 
-    public static List<Wish> All() =>
-        [.. Owned.Where(airplane => !airplane.IsCargo && GateOf(airplane) != null).SelectMany(Aboard).Concat(Buildings()).OfType<Wish>()];
+    /// <param name="hoursInSafe">Of income, that he wants his safe to hold. It must also hold the price of what a mission asks for.</param>
+    public static List<Wish> All(double hoursInSafe = 6)
+    {
+        List<Wish> wishes =
+        [
+            .. Owned.Where(airplane => !airplane.IsCargo && GateOf(airplane) != null).SelectMany(Aboard).Concat(Buildings()).OfType<Wish>(),
+        ];
+        bool holdsEnough = Safe >= Income * 60 * hoursInSafe && !wishes.Exists(wish => wish.Dollars > Safe && wish.IsUrgent);
+        var safe = Get<DepositModel>();
+        if (Step(safe.GetDepositData(), _ => safe.GetUpgradePrice(), _ => safe.TryUpgrade(), isSpare: holdsEnough) is { } larger)
+            wishes.Add(larger);
+        return wishes;
+    }
 
     public static bool Serves(this Wish wish, AMissionStrategy mission) =>
         (mission.MissionType, wish.Thing) switch
@@ -40,6 +57,9 @@ internal static class Wishes
                 && room.AirplaneOwner == mission.AirplaneType
                 && room.FacilityType == mission.TargetFacility,
             (eMissionType.UpgradeFacilityAnyPlane, FacilityData room) => room.FacilityType == mission.TargetFacility,
+            (eMissionType.UpgradeFacilityInPlane, FacilityData room) => room.AirplaneOwner == mission.AirplaneType
+                && room.FacilityType == mission.TargetFacility,
+            (eMissionType.ReachTotalStars, FacilityData) => true,
             _ => false,
         };
 
@@ -77,7 +97,7 @@ internal static class Wishes
 
     private static IEnumerable<Wish?> Buildings()
     {
-        var (gates, map, safe, warehouse) = (Gates, Map, Get<DepositModel>(), Get<WarehouseModel>());
+        var (gates, map, warehouse) = (Gates, Map, Get<WarehouseModel>());
         foreach (var gate in gates.Gates)
             yield return gate.PurchaseType == ePurchaseType.AvailableToPurchase
                 ? new(gate, gates.GetUnlockPrice(gate), Income * OfARoom, NeedsBuilder: true, () => gates.StartGateBuilding(gate))
@@ -86,38 +106,30 @@ internal static class Wishes
                     rank => rank ? gates.GetRankUpgradePrice(gate) : gates.GetLevelUpgradePrice(gate),
                     rank => rank ? gates.StartRankUpgrade(gate) : gates.StartLevelUpgrade(gate)
                 );
-        foreach (var airport in map.GetPurchasedAirports().Where(IsWorthIt))
+        foreach (var airport in map.GetPurchasedAirports().Where(airport => !airport.IsHeadquarter))
             yield return Step(
                 airport,
                 rank => rank ? map.GetRankUpgradePrice(airport) : map.GetLevelUpgradePrice(airport),
-                rank => rank ? map.StartRankUpgrade(airport) : map.StartLevelUpgrade(airport)
+                rank => rank ? map.StartRankUpgrade(airport) : map.StartLevelUpgrade(airport),
+                isSpare: !gates.Gates.Exists(gate => gate.DestinationAirportId == airport.ID)
             );
-        yield return Step(safe.GetDepositData(), _ => safe.GetUpgradePrice(), _ => safe.TryUpgrade());
-        foreach (
-            var store in warehouse
-                .GetWarehouseItemsList()
-                .Where(store => BuysEverything || Get<WarehouseResourcesModel>().IsWarehouseFull(store.ResourceType))
-        )
-            yield return Step(store, _ => warehouse.GetUpgradePrice(store), _ => warehouse.TryUpgrade(store));
+        foreach (var store in warehouse.GetWarehouseItemsList())
+            yield return Step(
+                store,
+                _ => warehouse.GetUpgradePrice(store),
+                _ => warehouse.TryUpgrade(store),
+                isSpare: !Get<WarehouseResourcesModel>().IsWarehouseFull(store.ResourceType)
+            );
     }
 
-    /// <summary>At the last level, for a mission that wants him to spend, also what he has no use for.</summary>
-    private static bool BuysEverything =>
-        Get<AccountLevelModel>().IsMaxLevel && Goals.Any(goal => goal.MissionType == eMissionType.SpendMoney);
-
-    private static bool IsWorthIt(AirportUpgradable airport) =>
-        BuysEverything && !airport.IsHeadquarter
-        || Gates.Gates.Exists(gate => gate.DestinationAirportId == airport.ID)
-        || Goals.Any(goal => goal.MissionType == eMissionType.UpgradeAirport && goal.AirportId == airport.ID);
-
     /// <summary>The next level of a building, or its next rank.</summary>
-    private static Wish? Step(UpgradableData building, Func<bool, UpgradePriceValues?> price, Func<bool, bool> buy)
+    private static Wish? Step(UpgradableData building, Func<bool, UpgradePriceValues?> price, Func<bool, bool> buy, bool isSpare = false)
     {
         bool isRank = building.UpgradeStatus == eUpgradeStatus.Rank;
         return
             building is { PurchaseType: ePurchaseType.Purchased, UpgradeState: eUpgradeState.Finished, IsMaxRank: false }
             && price(isRank) is { } asked
-            ? new(building, asked, Income * OfAStep, NeedsBuilder: isRank, () => buy(isRank))
+            ? new(building, asked, Income * OfAStep, NeedsBuilder: isRank, () => buy(isRank)) { IsSpare = isSpare }
             : null;
     }
 }
