@@ -22,51 +22,32 @@ public interface ICorvaneLocalStorageService
     void DeleteAllConfigs();
 }
 
-public sealed class CorvaneLocalStorageService : ICorvaneLocalStorageService
+public sealed class CorvaneLocalStorageService()
+    : EncryptedFolder("Corvane", ".setting", "CorvaneSettingsMigrationSave"),
+        ICorvaneLocalStorageService
 {
-    private const string Folder = "Corvane",
-        FILE_EXTENSION = ".setting",
-        MIGRATION_PREFS_NAME = "CorvaneSettingsMigrationSave";
-
     [Inject]
     public ILogService LogService { get; set; }
 
-    private static DataFolder Data => Game.Current.Data;
-
-    private static string FileOf(string key) => DataFolder.Below(Folder, key + FILE_EXTENSION);
-
-    /// <summary>Older versions wrote plain text: each such file is written anew, once, and what is no document goes.</summary>
+    /// <summary>Older versions wrote plain text.</summary>
     [PostConstruct]
-    public void Initialize()
-    {
-        if (Game.Current.Settings.GetInt(MIGRATION_PREFS_NAME) == 1)
-            return;
-        foreach (var file in Data.Files(Folder, below: true))
-            if (file != FileOf(Path.GetFileNameWithoutExtension(file)))
-                Data.Delete(file);
-            else if (Read(file) is { } text)
-                Data.Write(file, AESExtension.Encrypt(text));
-        Game.Current.Settings.Set(MIGRATION_PREFS_NAME, 1);
-    }
+    public void Initialize() =>
+        Migrate(key =>
+        {
+            if (ReadText(key) is { } text)
+                WriteText(key, text);
+            return true;
+        });
 
-    private static string? Read(string file) =>
-        Data.ReadText(file) is not { } text ? null
-        : AESExtension.TryToDecrypt(text, out var plain) ? plain
-        : text;
-
-    private static string Encode<T>(T value) => AESExtension.Encrypt(JsonConvert.SerializeObject(value));
-
-    public bool IsSaveExist(string key) => Data.Exists(FileOf(key));
-
-    public void Save<T>(string key, T value) => Data.Write(FileOf(key), Encode(value));
+    public void Save<T>(string key, T value) => Write(key, value);
 
     public async void SaveAsync<T>(string key, T value, Action? callback)
     {
-        await Data.WriteAsync(FileOf(key), Encode(value));
+        await WriteAsync(key, value);
         callback?.Invoke();
     }
 
-    public T? LoadConfig<T>(string key) => Read(FileOf(key)) is { } json ? CorvaneJson.Read<T>(json) : default;
+    public T? LoadConfig<T>(string key) => ReadText(key) is { } json ? CorvaneJson.Read<T>(json) : default;
 
     public void LoadConfigAsync<T>(string key, Action<T?> callback)
     {
@@ -74,10 +55,4 @@ public sealed class CorvaneLocalStorageService : ICorvaneLocalStorageService
             LogService.LogWarning($"Local Config with key: {key} doesn't exist");
         callback(LoadConfig<T>(key));
     }
-
-    public void DeleteConfig(string key) => TryDeleteConfig(key);
-
-    public bool TryDeleteConfig(string key) => IsSaveExist(key) && Data.Delete(FileOf(key));
-
-    public void DeleteAllConfigs() => Data.Delete(Folder);
 }

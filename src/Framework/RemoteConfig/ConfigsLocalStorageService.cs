@@ -32,46 +32,21 @@ public interface IConfigsLocalStorageService
     void DeleteAllConfigs();
 }
 
-/// <summary>One encrypted file for each key.</summary>
-public sealed class ConfigsLocalStorageService : IConfigsLocalStorageService
+public sealed class ConfigsLocalStorageService()
+    : EncryptedFolder("RemoteConfigs", ".config", "ConfigsMigrationSave"),
+        IConfigsLocalStorageService
 {
-    private const string Folder = "RemoteConfigs",
-        FILE_EXTENSION = ".config",
-        MIGRATION_PREFS_NAME = "ConfigsMigrationSave";
-
     [Inject]
     public ILogService LogService { get; set; }
 
-    private static DataFolder Data => Game.Current.Data;
-
-    private static string FileOf(string key) => DataFolder.Below(Folder, key + FILE_EXTENSION);
-
-    /// <summary>Files from before encryption are written anew, once.</summary>
+    /// <summary>Older versions wrote plain text.</summary>
     [PostConstruct]
-    public void Initialize()
-    {
-        if (Game.Current.Settings.GetInt(MIGRATION_PREFS_NAME) == 1)
-            return;
-        var known = LoadAllConfigs();
-        foreach (var (key, config) in known)
-            if (!config.CanBeCached || !Data.Write(FileOf(key), Encode(config)))
-                known.Remove(key);
-        foreach (var file in Data.Files(Folder, below: true))
-            if (!known.ContainsKey(KeyOf(file)))
-                Data.Delete(file);
-        Game.Current.Settings.Set(MIGRATION_PREFS_NAME, 1);
-    }
-
-    private static string KeyOf(string file) => Path.ChangeExtension(file[(Folder.Length + 1)..], null);
-
-    private static string Encode(ConfigData config) => AESExtension.Encrypt(JsonConvert.SerializeObject(config));
-
-    public bool IsSaveExist(string key) => Data.Exists(FileOf(key));
+    public void Initialize() => Migrate(key => LoadConfig(key) is { Config: not null, CanBeCached: true } config && Write(key, config));
 
     public void SaveConfig(string key, ConfigData config)
     {
         if (config.CanBeCached)
-            Data.Write(FileOf(key), Encode(config));
+            Write(key, config);
         else
             LogService.LogError("Can't be cached, " + key);
     }
@@ -79,20 +54,18 @@ public sealed class ConfigsLocalStorageService : IConfigsLocalStorageService
     public async void SaveConfigAsync(string key, ConfigData config, Action? callback = null)
     {
         if (config.CanBeCached)
-            await Data.WriteAsync(FileOf(key), Encode(config));
+            await WriteAsync(key, config);
         else
             LogService.LogDebug("Can't be cached, " + key);
         callback?.Invoke();
     }
 
-    public ConfigData? LoadConfig(string key) => Data.ReadText(FileOf(key)) is { } text ? Read(key, text) : null;
+    public ConfigData? LoadConfig(string key) => ReadText(key) is { } text ? Read(key, text) : null;
 
     public void LoadConfigAsync(string key, Action<ConfigData?> callback) => callback(LoadConfig(key));
 
     private ConfigData Read(string key, string text)
     {
-        if (text != "" && AESExtension.TryToDecrypt(text, out var plain))
-            text = plain!;
         var config = new ConfigData();
         try
         {
@@ -126,21 +99,9 @@ public sealed class ConfigsLocalStorageService : IConfigsLocalStorageService
     public Dictionary<string, ConfigData> LoadAllConfigs()
     {
         var known = new Dictionary<string, ConfigData>();
-        foreach (var key in Data.Files(Folder, "*" + FILE_EXTENSION, below: true).Select(KeyOf))
+        foreach (var key in Keys)
             if (LoadConfig(key) is { Config: not null } config)
                 known[key] = config;
         return known;
     }
-
-    public void DeleteConfig(string key) => Data.Delete(FileOf(key));
-
-    public bool TryDeleteConfig(string key)
-    {
-        bool exists = IsSaveExist(key);
-        if (exists)
-            DeleteConfig(key);
-        return exists;
-    }
-
-    public void DeleteAllConfigs() => Data.Delete(Folder);
 }
