@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -6,6 +7,7 @@ namespace Engine.Desktop;
 internal sealed partial class ScreenAwake : IDisposable
 {
     private const double Interval = 20; // seconds
+    private const string Caffeinate = "/usr/bin/caffeinate";
     private const uint DisplayRequired = 2;
 
     private readonly nint _display = OperatingSystem.IsLinux() ? X11.Connect() : 0;
@@ -20,6 +22,15 @@ internal sealed partial class ScreenAwake : IDisposable
             X11.ResetScreenSaver(_display);
         else if (OperatingSystem.IsWindows())
             _ = SetThreadExecutionState(DisplayRequired);
+        else if (OperatingSystem.IsMacOS())
+            DeclareActivity();
+    }
+
+    /// <summary>The tool that every Mac has for this. It ends by itself, so nothing outlasts the game for long.</summary>
+    private static void DeclareActivity()
+    {
+        if (File.Exists(Caffeinate))
+            Process.Start(Caffeinate, ["-d", "-t", $"{Interval + 5}"]).Dispose();
     }
 
     public void Dispose()
