@@ -29,6 +29,9 @@ public sealed class BackButtonPressedCommand : Command
     [Inject]
     public NetworkModel NetworkModel { get; set; }
 
+    [Inject]
+    public AirplaneBuilder AirplaneBuilder { get; set; }
+
     private bool IsIgnored =>
         TutorialsManager.IsRunning
         || !NetworkModel.CheckInternetReachability()
@@ -44,6 +47,8 @@ public sealed class BackButtonPressedCommand : Command
             reward.OnClickContinueButton();
         else if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)
             suitcase.SkipShowSequence();
+        else if (ScenesModel.CurrentScene == eSceneType.FlightPhase && AirplaneBuilder.IsEvolutionInProgress)
+            return;
         else if (WindowsModel.IsAnyWindowOpened())
             WindowsModel.CloseTopWindow();
         else if (ScenesModel.CurrentScene == eSceneType.HeadquarterAirport)

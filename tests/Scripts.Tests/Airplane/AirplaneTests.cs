@@ -46,6 +46,20 @@ public sealed class AirplaneTests : AboardTests
         AssertWears(stars: 4);
     }
 
+    [Fact]
+    public void The_back_key_waits_for_the_end_of_an_evolution()
+    {
+        Fly();
+        var asked = new List<eSceneType>();
+        Get<LoadScene>().Add(asked.Add);
+        Builder.StartEvolution(2);
+        Get<OnBackButtonPressedSignal>().Dispatch();
+        Assert.Empty(asked);
+        Play.Until(() => !Builder.IsEvolutionInProgress);
+        Get<OnBackButtonPressedSignal>().Dispatch();
+        Assert.Equal([eSceneType.HeadquarterAirport], asked);
+    }
+
     [Theory]
     [InlineData(0.5)] // parts are changing
     [InlineData(2.5)] // paint is changing
