@@ -53,8 +53,6 @@ public sealed class Animator : Component
     /// <summary>It has begun to leave a state, perhaps for the same one.</summary>
     public readonly GameEvent<StateChange> StateLeaving = new();
 
-    public int LayerCount => Controller?.Layers.Count ?? 0;
-
     /// <summary>The number of a name, the same in every run. Everything takes either.</summary>
     public static int Hash(string name)
     {
@@ -125,9 +123,6 @@ public sealed class Animator : Component
     }
 
     public StateView GetState(int layer = 0) => layer < _layers.Length ? View(_layers[layer].Now) : default;
-
-    /// <summary>What the layer is going over into, if anything.</summary>
-    public StateView? GetNextState(int layer = 0) => layer < _layers.Length && _layers[layer].Next is { } next ? View(next) : null;
 
     private StateView View(StateCourse state)
     {

@@ -44,13 +44,6 @@ public sealed class DropDown : Control, IPointerClick
         Show();
     }
 
-    public void ClearOptions()
-    {
-        Close();
-        _options.Clear();
-        Show();
-    }
-
     protected internal override void Show()
     {
         if (Label != null)

@@ -112,13 +112,6 @@ public class Image : Graphic, IMeasured
 
     public float MeasureHeight(float width) => Picture?.Size.Y ?? 100;
 
-    /// <summary>Makes the rectangle as large as the picture.</summary>
-    public void UsePictureSize()
-    {
-        if (Picture is { } picture)
-            RectTransform.SetSize(picture.Size.X, picture.Size.Y);
-    }
-
     protected override void Build(DrawList mesh, Rect rect)
     {
         if (Picture is not { } picture || Fill <= 0 || rect.IsEmpty)

@@ -11,14 +11,8 @@ public static class InterfaceTweens
     public static Tween FadeTo(this Graphic graphic, float alpha, float seconds) =>
         Tween.To(graphic, () => graphic.Color.A, v => graphic.Color = graphic.Color.WithAlpha(v), alpha, seconds);
 
-    public static Tween ColorTo(this Graphic graphic, Color color, float seconds) =>
-        Tween.To(graphic, () => graphic.Color, v => graphic.Color = v, color, seconds);
-
     public static Tween FillTo(this Image image, float fill, float seconds) =>
         Tween.To(image, () => image.Fill, v => image.Fill = v, fill, seconds);
-
-    public static Tween ValueTo(this Slider slider, float value, float seconds) =>
-        Tween.To(slider, () => slider.Value, v => slider.Value = v, value, seconds);
 
     public static Tween ScrollTo(this ScrollView view, Vector2 normalizedPosition, float seconds) =>
         Tween.To(view, () => view.NormalizedPosition, v => view.NormalizedPosition = v, normalizedPosition, seconds);
@@ -28,7 +22,4 @@ public static class InterfaceTweens
 
     public static Tween SqueezeTo(this RectTransform rect, float squeeze, float seconds) =>
         Tween.To(rect, () => rect.Squeeze, v => rect.Squeeze = v, squeeze, seconds);
-
-    public static Tween SizeTo(this RectTransform rect, Vector2 size, float seconds) =>
-        Tween.To(rect, () => rect.SizeDelta, v => rect.SizeDelta = v, size, seconds);
 }

@@ -20,9 +20,6 @@ public sealed class Pointers
     /// <summary>A tap where no interface is, in window pixels: it belongs to the world.</summary>
     public event Action<Vector2>? TappedNothing;
 
-    /// <summary>Whether the pointer is over anything of the interface that takes touches.</summary>
-    public bool IsOverInterface => Top(Game.Current.Input.Pointer) != null;
-
     /// <summary>Everything of the interface under a window point, the topmost first. Only good until the next question.</summary>
     public IReadOnlyList<InterfaceHit> HitsAt(Vector2 point) => _finder.Find(point);
 

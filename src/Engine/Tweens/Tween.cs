@@ -32,9 +32,6 @@ public abstract partial class Tween
     /// <summary>Seconds of one round.</summary>
     public float Length => (float)Round;
 
-    /// <summary>All rounds with the delay; endless is infinite.</summary>
-    public float TotalLength => (float)Total;
-
     public object? Target => _target;
 
     /// <summary>Has taken its start value.</summary>

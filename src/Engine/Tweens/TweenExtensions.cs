@@ -11,17 +11,6 @@ public static class TweenExtensions
     public static Tween MoveLocalTo(this Transform t, Vector3 end, float seconds) =>
         Tween.To(t, () => t.LocalPosition, v => t.LocalPosition = v, end, seconds);
 
-    /// <summary>Moves on from wherever it stands when it begins.</summary>
-    public static Tween MoveLocalBy(this Transform t, Vector3 way, float seconds) =>
-        new ValueTween<Vector3>(
-            () => t.LocalPosition,
-            v => t.LocalPosition = v,
-            default,
-            seconds,
-            static (a, b, x) => a + (b - a) * x,
-            start => start + way
-        ).For(t);
-
     public static Tween MoveAnchoredTo(this RectTransform t, Vector2 end, float seconds) =>
         Tween.To(t, () => t.AnchoredPosition, v => t.AnchoredPosition = v, end, seconds);
 
@@ -36,24 +25,6 @@ public static class TweenExtensions
 
     public static Tween RotateLocalTo(this Transform t, Vector3 angles, float seconds) =>
         new ValueTween<Quaternion>(() => t.LocalRotation, v => t.LocalRotation = v, Angles.ToRotation(angles), seconds, Turned).For(t);
-
-    /// <summary>Turns on by angles about its own axes; more than half a turn goes all the way.</summary>
-    public static Tween RotateBy(this Transform t, Vector3 angles, float seconds)
-    {
-        var start = Quaternion.Identity;
-        var tween = new ValueTween<float>(
-            () =>
-            {
-                start = t.LocalRotation;
-                return 0;
-            },
-            v => t.LocalRotation = Quaternion.Normalize(start * Angles.ToRotation(angles * v)),
-            1,
-            seconds,
-            static (a, b, x) => a + (b - a) * x
-        );
-        return tween.For(t);
-    }
 
     private static Quaternion Turned(Quaternion a, Quaternion b, float t)
     {

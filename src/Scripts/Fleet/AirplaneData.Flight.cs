@@ -7,7 +7,7 @@ using static Quillmoor.Scripts.OfflineProgress.Commands.RecalculateAirplaneManua
 public sealed partial class AirplaneData
 {
     /// <summary>Seconds of flight from one payment of wages to the next.</summary>
-    public const float WagesPeriod = 60;
+    public const float WagesPeriod = Constants.TimeConstants.CREW_WAGE_TIMER;
 
     // Sent about once a second, and read before the call returns.
     private RecalculateAirplaneManualIncomeParams? _incomeRequest;

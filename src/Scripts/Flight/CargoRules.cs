@@ -4,7 +4,7 @@ namespace Quillmoor.Scripts;
 public sealed class CargoRules
 {
     /// <summary>Seconds at the stand when there is nothing to load.</summary>
-    public const float EmptyLoadingTime = 10;
+    public const float EmptyLoadingTime = Constants.Airplane.CARGO_LOAD_MINIMUM_TIME;
 
     [Inject]
     public FleetModel FleetModel { get; set; }

@@ -6,7 +6,7 @@ using Assets.Quillmoor.Scripts.RemoteConfigs;
 public sealed partial class GatesModel : ASavable<GatesSavesData>, IModel
 {
     /// <summary>From this account level on the player chooses where gates fly.</summary>
-    public const int SelectDestinationLevel = 7;
+    public const int SelectDestinationLevel = Constants.GlobalConstants.SELECT_DESTINATION_REQUIREMENT_PLAYER_LEVEL;
 
     private const int SurveyGate = 2;
 

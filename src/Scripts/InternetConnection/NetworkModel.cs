@@ -27,9 +27,6 @@ public sealed class NetworkModel : Observable<NetworkModel>
 
     public bool OfflineMode { get; private set; }
 
-    /// <summary>When it was last looked at.</summary>
-    public bool HasInternetConnection => _hasInternetConnection;
-
     public void Initialize() => OfflineMode = Game.Current.Settings.GetInt(OfflineModeSetting) == 0;
 
     /// <summary>Asks the world, which takes a while.</summary>

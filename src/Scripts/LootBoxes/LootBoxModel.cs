@@ -20,7 +20,7 @@ public static class LootBoxChestLocalizationExtension
 /// <summary>The suitcases: which can be had and when, and what may lie in them. Their fillings have a file of their own.</summary>
 public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, LootBoxesSaveData>, IModel
 {
-    private const int SecondsPerDay = 86400,
+    private const int SecondsPerDay = Constants.TimeConstants.SECONDS_PER_DAY,
         MostCountedChests = 100;
     private const float DefaultConversion = 0.1f;
 

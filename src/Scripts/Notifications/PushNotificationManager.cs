@@ -8,8 +8,8 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
 {
     public const string LOCAL_OFFLINE_NOTIFICATION_ID = "local_offline_notification";
 
-    private const int FirstHour = 8,
-        FirstQuietHour = 22;
+    private const int FirstHour = Constants.TimeConstants.NOTIFY_HOUR_START_SEND,
+        FirstQuietHour = Constants.TimeConstants.NOTIFY_HOUR_END_SEND;
     private static readonly TimeSpan LowTimeOffline = TimeSpan.FromHours(2);
 
     public readonly GameEvent OnNotificationsChanged = new();

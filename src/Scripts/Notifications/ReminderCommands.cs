@@ -69,7 +69,7 @@ public sealed class ApplicationFocusChangedCommand : Command
 /// <summary>A long construction on board tells when it is done.</summary>
 public sealed class FacilityReminderCommand : Command
 {
-    private const float LeastSeconds = 900;
+    private const float LeastSeconds = Constants.TimeConstants.NOTIFY_MIN_BUILD_TIME;
 
     [Inject]
     public FacilityData Facility { get; set; }

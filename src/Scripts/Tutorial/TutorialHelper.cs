@@ -10,7 +10,7 @@ public sealed class TutorialHelper : Component
         Breath = 4;
 
     /// <summary>Seconds that a flight must still last.</summary>
-    private const float LeastFlight = 6;
+    private const float LeastFlight = Constants.GlobalConstants.SAFE_FLIGHT_TIME_TO_START_MISSIONS_TUTORIAL;
     private const eAirplaneType Freighter = eAirplaneType.Airplane100;
 
     [GetComponent]

@@ -22,7 +22,7 @@ public sealed record TutorialMoment(
 public sealed class TutorialMoments
 {
     /// <summary>Seconds of boarding that must be left for a visit.</summary>
-    private const float LeastBoarding = 6;
+    private const float LeastBoarding = Constants.TutorialConstants.MIN_BOARDING_TIME_FOR_LOAD_SECOND_PLANE_ASSIGNED;
 
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }

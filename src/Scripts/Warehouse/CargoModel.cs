@@ -16,7 +16,7 @@ public sealed class CargoSaveData
 /// <summary>Whether cargo is open to the player: its airplanes, the warehouse, what airports produce.</summary>
 public sealed class CargoModel : ASavable<CargoSaveData>, IModel
 {
-    private const int UsualLevel = 6;
+    private const int UsualLevel = Constants.GlobalConstants.UNLOCK_CARGO_ACCOUNT_LEVEL;
 
     public readonly GameEvent OnCargoUnlocked = new();
 

@@ -15,7 +15,7 @@ public sealed class AirportUpgradeWindowOptions : WindowOptions
 [AnalyticsScreen(ScreenType.airport_tab)]
 public sealed class AirportUpgradeWindow : BaseAnimatedOptionsWindow<AirportUpgradeWindowOptions>, IItemDataSource
 {
-    private const int Hour = 3600;
+    private const int Hour = Constants.TimeConstants.SECONDS_PER_HOUR;
 
     [Authored]
     private Caption _header,

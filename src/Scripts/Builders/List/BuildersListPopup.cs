@@ -18,7 +18,7 @@ public sealed class BuildersListPopupOptions : WindowOptions
 [AnalyticsScreen(ScreenType.builders_panel)]
 public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptions>
 {
-    private const int EnoughBuilders = 5;
+    private const int EnoughBuilders = Constants.GlobalConstants.TOTAL_BUILDERS;
     private const string Reward = "builder";
 
     [Authored]

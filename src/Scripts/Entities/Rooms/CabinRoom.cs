@@ -4,7 +4,7 @@ namespace Quillmoor.Scripts;
 public abstract class CabinRoom : InteractableBehaviour, IFacilityRoom
 {
     /// <summary>Seconds that guests wait in a line.</summary>
-    public const float QueuePatienceTime = 30;
+    public const float QueuePatienceTime = Constants.TimeConstants.PASSENGER_MAD_AT_QUEUE_TIMER;
 
     private readonly List<(eUpgradeItem Item, UpgradeHelper Helper)> _parts = [];
     private readonly Dictionary<Type, Array> _stations = []; // who waits asks for them in every frame

@@ -7,7 +7,7 @@ public abstract class ATakeOffStrategy : Component
     private const float DepartureSeconds = 4;
 
     /// <summary>A boarding that ends sooner leaves no time to teach anything.</summary>
-    private const float LeastTutorialSeconds = 2;
+    private const float LeastTutorialSeconds = Constants.GlobalConstants.SAFE_FLIGHT_TIME_TO_START_TUTORIAL;
 
     private bool _isWaiting;
 

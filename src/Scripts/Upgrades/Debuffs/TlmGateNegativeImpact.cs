@@ -4,7 +4,7 @@ namespace Quillmoor.Scripts;
 public sealed class TlmGateNegativeImpact : ADebuff<GateUpgradable>
 {
     public const int EmojiEveryNPassengers = 3;
-    private const int HappinessLost = 10;
+    private const int HappinessLost = Constants.Util.HAPINESS_LOST_POINTS;
 
     public override void Activate()
     {
