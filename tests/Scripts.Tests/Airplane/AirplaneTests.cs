@@ -53,11 +53,19 @@ public sealed class AirplaneTests : AboardTests
         var asked = new List<eSceneType>();
         Get<LoadScene>().Add(asked.Add);
         Builder.StartEvolution(2);
-        Get<OnBackButtonPressedSignal>().Dispatch();
+        PressBack();
         Assert.Empty(asked);
         Play.Until(() => !Builder.IsEvolutionInProgress);
-        Get<OnBackButtonPressedSignal>().Dispatch();
+        PressBack();
         Assert.Equal([eSceneType.HeadquarterAirport], asked);
+
+        void PressBack()
+        {
+            Play.Game.Input.SendKeyDown(Key.Escape);
+            Play.Frames();
+            Play.Game.Input.SendKeyUp(Key.Escape);
+            Play.Frames();
+        }
     }
 
     [Theory]
