@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Services;
+
 /// <summary>Moves on all that goes its way without the player, whatever scene is shown. The order counts: a new feature
 /// adds its line where its own time has come.</summary>
 public sealed class GameScheduleView : Component
@@ -11,6 +13,9 @@ public sealed class GameScheduleView : Component
 
     [Inject]
     public OnSceneLoaded SceneLoaded { get; set; }
+
+    [Inject]
+    public PreRestartApplicationSignal PreRestartApplicationSignal { get; set; }
 
     [Inject]
     public TimeManager TimeManager { get; set; }
@@ -55,7 +60,12 @@ public sealed class GameScheduleView : Component
     public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
 
     [PostConstruct]
-    private void Begin() => Hear(SceneLoaded, CheckSceneLoaded);
+    private void Begin()
+    {
+        Hear(SceneLoaded, CheckSceneLoaded);
+        // The next game goes on from the saves of the leaving: whatever this one still did would be paid and reported twice.
+        Hear(PreRestartApplicationSignal, () => Enabled = false);
+    }
 
     /// <summary>Gates work once the player has seen them, and from then on in every scene.</summary>
     private void CheckSceneLoaded(eSceneType scene)

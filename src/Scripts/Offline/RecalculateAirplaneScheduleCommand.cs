@@ -50,12 +50,12 @@ public sealed partial class RecalculateAirplaneScheduleCommand
         (_request, _remaining) = (request, seconds);
         if (!Airplane.IsPurchased || !Route.IsAssignedToGate)
             return;
-        int point = Airplane.AirplaneSchedule.currentAirplaneSchedulePoint;
+        var step = Step;
         bool wasWaiting = IsWaiting,
             goesOn = true;
         while (goesOn && Route.IsAssignedToGate)
             goesOn = Route.status == eAirplaneStatus.OnWay ? Fly() : Board();
-        Report(point, wasWaiting);
+        Report(step, wasWaiting);
     }
 
     // ---- in the air
@@ -134,8 +134,10 @@ public sealed partial class RecalculateAirplaneScheduleCommand
     /// <summary>Between two flights: the next is reported when its boarding begins.</summary>
     private bool IsWaiting => Airplane.Phase == eAirplaneSchedulePhase.Maintenance;
 
+    private (eAirplaneSchedulePhase, int) Step => (Airplane.Phase, Airplane.AirplaneSchedule.currentAirplaneSchedulePoint);
+
     /// <summary>Only the first flight of an absence is reported, and the one that is under way.</summary>
-    private void Report(int pointBefore, bool wasWaiting)
+    private void Report((eAirplaneSchedulePhase, int) stepBefore, bool wasWaiting)
     {
         int id = Airplane.AirplaneId;
         bool hasLanded = Results.totalFlightsEndedOffline > 0;
@@ -146,11 +148,7 @@ public sealed partial class RecalculateAirplaneScheduleCommand
         bool isAnotherFlight = hasLanded || wasWaiting;
         if (isAnotherFlight)
             AnalyticsModel.StartLevel(Airplane.AirplaneClass.GetLevelType(), id, Route.GateIndexInProcess);
-        if (
-            isAnotherFlight
-            || Results.totalFlightsStartedOffline > 0
-            || pointBefore != Airplane.AirplaneSchedule.currentAirplaneSchedulePoint
-        )
+        if (isAnotherFlight || stepBefore != Step)
             AnalyticsModel.ResumeStep(id);
     }
 }

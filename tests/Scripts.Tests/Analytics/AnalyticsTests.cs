@@ -52,6 +52,17 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void A_step_that_ends_right_after_a_return_is_told_once()
+    {
+        var airplane = Assign(eAirplaneType.Airplane1);
+        _play.Until(() => airplane.Phase == eAirplaneSchedulePhase.Flight && airplane.AirplaneSchedule.scheduleTimer < 0.3f);
+        _play.Restart();
+        _play.Seconds(2);
+
+        Assert.Equal(["1", "2"], Sent("step_end", "step_index"));
+    }
+
+    [Fact]
     public void Ids_of_one_moment_differ_and_keep_their_form()
     {
         string[] ids = [.. Enumerable.Range(0, 20_000).Select(_ => GenerateId())];
