@@ -48,7 +48,10 @@ internal sealed class Cockpit : IDisposable
             ["do"] = Call,
             ["allow"] = _journal.Allow,
             ["away"] = length => Away(Words.Duration(length)),
-            ["zone"] = hours => _calendar.Zone = double.Parse(hours),
+            ["zone"] = zone =>
+                _calendar.Zone = double.TryParse(zone, out double hours)
+                    ? PilotCalendar.ZoneOf(hours)
+                    : TimeZoneInfo.FindSystemTimeZoneById(zone),
             ["play"] = Play,
             ["events"] = _events.Begin,
             ["shot"] = file => _eyes.Save(file, Frame),

@@ -1,23 +1,17 @@
 namespace Pilot;
 
-/// <summary>A calendar that only the pilot moves, with the timers that hang on it. Its zone is the same all year.</summary>
+/// <summary>A calendar that only the pilot moves, with the timers that hang on it.</summary>
 internal sealed class PilotCalendar(DateTimeOffset now) : TimeProvider
 {
     private readonly Lock _lock = new();
     private readonly List<Timer> _timers = [];
     private DateTimeOffset _now = now;
 
-    private TimeZoneInfo _zone = ZoneOf(1);
+    public TimeZoneInfo Zone { get; set; } = ZoneOf(1);
+    public override TimeZoneInfo LocalTimeZone => Zone;
 
-    public override TimeZoneInfo LocalTimeZone => _zone;
-
-    /// <summary>Hours ahead of UTC.</summary>
-    public double Zone
-    {
-        set => _zone = ZoneOf(value);
-    }
-
-    private static TimeZoneInfo ZoneOf(double hours) =>
+    /// <summary>So many hours ahead of UTC, all year.</summary>
+    public static TimeZoneInfo ZoneOf(double hours) =>
         TimeZoneInfo.CreateCustomTimeZone("Pilot", TimeSpan.FromHours(hours), "Pilot", "Pilot");
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;

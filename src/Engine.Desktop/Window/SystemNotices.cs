@@ -42,6 +42,7 @@ public sealed class SystemNotices(string gameName, nint window)
     {
         try
         {
+            command.RedirectStandardError = true; // its complaints would fill the log
             using var process = Process.Start(command);
             return process != null && (!process.WaitForExit(PatienceMilliseconds) || process.ExitCode == 0);
         }
@@ -69,9 +70,8 @@ public sealed class SystemNotices(string gameName, nint window)
             Title = title,
             Message = body,
         };
-        bool isShown = Shell_NotifyIconW(_hasIcon ? Modify : Add, ref icon);
-        _hasIcon |= isShown;
-        return isShown;
+        // A shell that has started anew has forgotten the icon.
+        return _hasIcon = _hasIcon && Shell_NotifyIconW(Modify, ref icon) || Shell_NotifyIconW(Add, ref icon);
     }
 
     private TrayIcon NewIcon() =>

@@ -16,6 +16,7 @@ public sealed class Window : IDisposable
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private Showing _showing;
     private Speakers? _speakers;
+    private SystemNotices? _notices;
     private double _last;
     private volatile bool _isClosing;
 
@@ -127,7 +128,7 @@ public sealed class Window : IDisposable
     /// <summary>Minimised: the game sleeps, and the time belongs to its absence.</summary>
     private unsafe void Rest()
     {
-        var notices = new SystemNotices(_title, (nint)GetWindowHandle());
+        var notices = _notices ??= new SystemNotices(_title, (nint)GetWindowHandle());
         Game.Suspend();
         Game.Reminders.Appeared += notices.Show;
         while (IsWindowMinimized() && !_isClosing)

@@ -31,7 +31,10 @@ public sealed class Reminders(Game game)
     public Reminder? Tapped { get; set; }
 
     /// <summary>Until the next one is due; none when none waits.</summary>
-    public TimeSpan? TimeToNext => _waiting.Min(reminder => (TimeSpan?)(reminder.Due - game.Clock.LocalNow));
+    public TimeSpan? TimeToNext =>
+        _waiting.Min(reminder =>
+            (TimeSpan?)(reminder.Due - game.Clock.Calendar.LocalTimeZone.GetUtcOffset(reminder.Due) - game.Clock.UtcNow)
+        );
 
     public int NewId() => ++_lastId;
 

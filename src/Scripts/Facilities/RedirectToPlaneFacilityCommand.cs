@@ -26,7 +26,7 @@ public sealed class FacilityRedirect
 
     /// <summary>Seconds.</summary>
     private const float ZoomTime = 0.6f,
-        Patience = 20;
+        Patience = 60;
     private Routine? _way;
 
     [Inject]
@@ -56,7 +56,8 @@ public sealed class FacilityRedirect
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
 
-    public void Begin(int airplaneId, FacilityData facility)
+    /// <param name="reached">When it is in view, before its window opens.</param>
+    public void Begin(int airplaneId, FacilityData facility, Action<AFacility>? reached = null, bool opensIt = true)
     {
         CoroutineModel.StopCoroutine(_way);
         WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
@@ -67,22 +68,24 @@ public sealed class FacilityRedirect
             SwitchAirplane.Dispatch(airplaneId);
         }
         VibrationModel.TriggerSoftImpact();
-        _way = CoroutineModel.StartCoroutine(Arrive(airplaneId, facility));
+        _way = CoroutineModel.StartCoroutine(Arrive(airplaneId, facility, reached, opensIt));
     }
 
-    /// <summary>A scene that is still loading would set the camera anew.</summary>
-    private IEnumerator<Wait> Arrive(int airplaneId, FacilityData facility)
+    /// <summary>A scene that is still loading would set the camera anew, and a landing or take-off is watched to its end first.</summary>
+    private IEnumerator<Wait> Arrive(int airplaneId, FacilityData facility, Action<AFacility>? reached, bool opensIt)
     {
         double end = Time.Now + Patience;
-        yield return Wait.Until(() =>
-            FleetModel.SelectedAirplaneId != airplaneId || FleetModel.SelectedAirplaneReady && !ScenesModel.IsChanging || Time.Now > end
-        );
+        bool IsAtRest() => FleetModel.SelectedAirplaneReady && !ScenesModel.IsChanging && !ScenesModel.IsLandingOrTakingOff;
+        yield return Wait.Until(() => FleetModel.SelectedAirplaneId != airplaneId || IsAtRest() || Time.Now > end);
         yield return Wait.Frame;
         yield return Wait.Frame;
         if (
             FleetModel.SelectedAirplaneId != airplaneId
             || AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index) is not { } view
         )
+            yield break;
+        reached?.Invoke(view);
+        if (!opensIt)
             yield break;
         if (facility.PurchaseType == ePurchaseType.Purchased)
         {

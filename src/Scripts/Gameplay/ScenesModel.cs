@@ -18,6 +18,9 @@ public sealed class ScenesModel
 
     public bool IsTakeOffAnimationActive { get; private set; }
 
+    /// <summary>The cabin opens no windows meanwhile.</summary>
+    public bool IsLandingOrTakingOff => CurrentScene == eSceneType.Landing || IsTakeOffAnimationActive;
+
     /// <summary>To be done once, when the next scene is there.</summary>
     public Action? OnSceneLoadedAction;
 

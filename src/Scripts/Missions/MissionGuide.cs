@@ -58,9 +58,6 @@ public sealed class MissionGuide
     public MissionTargets Targets { get; set; }
 
     [Inject]
-    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
-
-    [Inject]
     public FacilityRedirect FacilityRedirect { get; set; }
 
     // ---- on the ground
@@ -122,12 +119,14 @@ public sealed class MissionGuide
 
     private void Show(FacilityData? facility, bool opensIt)
     {
-        if (facility == null || AirplaneFlightFacilitiesModel.GetFacilityView(facility.FacilityType, facility.Index) is not { } view)
-            return;
-        FocusOnObjectSignal.Dispatch(new CustomTarget(view.GetFacilityCenter(), opensIt ? FacilityWidth : MISSION_ZOOM));
-        view.BlinkFacilityOutline(0.3f, null);
-        if (opensIt)
-            FacilityRedirect.Begin(FleetModel.SelectedAirplaneId, facility);
+        if (facility != null)
+            FacilityRedirect.Begin(FleetModel.SelectedAirplaneId, facility, PointAt, opensIt);
+
+        void PointAt(AFacility view)
+        {
+            FocusOnObjectSignal.Dispatch(new CustomTarget(view.GetFacilityCenter(), opensIt ? FacilityWidth : MISSION_ZOOM));
+            view.BlinkFacilityOutline(0.3f, null);
+        }
     }
 
     // ---- windows

@@ -53,6 +53,17 @@ public sealed class WatchedFlightTests : IDisposable
     }
 
     [Fact]
+    public void A_mission_leads_to_its_seats_once_the_landing_is_over()
+    {
+        var airplane = Board();
+        Reach(eSceneType.Landing);
+        Get<MissionGuide>().ToFacility(airplane, facility => facility.FacilityType == eFacilityType.Seats)!();
+        Reach(eSceneType.TakeOff);
+        _play.Seconds(2);
+        Assert.True(Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)));
+    }
+
+    [Fact]
     public void A_round_trip_shows_its_scenes_by_itself_and_everybody_gets_on()
     {
         var airplane = Board();

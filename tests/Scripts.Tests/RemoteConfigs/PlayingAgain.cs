@@ -10,23 +10,48 @@ public sealed class PlayingAgain(
     Version? version = null,
     Dictionary<string, string>? backend = null,
     bool hasStore = false,
-    DateTime? startsAt = null
+    DateTime? startsAt = null,
+    TimeZoneInfo? zone = null,
+    bool hasPlaces = false
 )
     : Playing(
-        options => Start(options with { Version = version ?? options.Version, HasStore = hasStore }, files ?? [], backend ?? []),
-        startsAt
+        options =>
+            Start(
+                options with
+                {
+                    Version = version ?? options.Version,
+                    HasStore = hasStore,
+                    Disk = new WatchedDisk(),
+                },
+                files ?? [],
+                hasPlaces
+            ),
+        startsAt,
+        zone
     )
 {
-    /// <summary>What a kill would leave now.</summary>
-    public Files Disk()
+    private readonly Backend _backend = new(backend ?? []);
+    private Context? _served;
+
+    /// <summary>What a kill would leave after that many frames.</summary>
+    public Files Disk(int frames = 2)
     {
-        Frames(2);
+        Frames(frames);
         Game.Data.Finish();
-        var folder = Game.Options.DataFolder;
-        return Directory
-            .GetFiles(folder, "*", SearchOption.AllDirectories)
-            .Where(file => Path.GetFileName(file) != "lock")
-            .ToDictionary(file => Path.GetRelativePath(folder, file), File.ReadAllBytes);
+        return ReadFolder();
+    }
+
+    /// <summary>What a kill would leave that comes after so many steps of writing, or else when the deed is done.</summary>
+    public Files DiskAmid(Action deed, int steps)
+    {
+        Files? left = null;
+        Game.Data.Finish();
+        var disk = (WatchedDisk)Game.Options.Disk;
+        disk.BeforeStep = () => left ??= steps-- == 0 ? ReadFolder() : null;
+        deed();
+        Game.Data.Finish();
+        disk.BeforeStep = null;
+        return left ?? ReadFolder();
     }
 
     public Files SaveAll()
@@ -35,7 +60,22 @@ public sealed class PlayingAgain(
         return Disk();
     }
 
-    private static Game Start(GameOptions options, Files files, Dictionary<string, string> backend)
+    /// <summary>After an absence the game has new services, and they need the backend as well.</summary>
+    protected override void BeforeFrame()
+    {
+        if (Context.First == null || Context.First == _served)
+            return;
+        _served = Context.First;
+        ((RemoteConfigService)Get<IRemoteConfigService>()).Adapter = _backend;
+    }
+
+    private Files ReadFolder() =>
+        Directory
+            .GetFiles(Game.Options.DataFolder, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "lock")
+            .ToDictionary(file => Path.GetRelativePath(Game.Options.DataFolder, file), File.ReadAllBytes);
+
+    private static Game Start(GameOptions options, Files files, bool hasPlaces)
     {
         foreach (var (name, bytes) in files)
         {
@@ -43,14 +83,26 @@ public sealed class PlayingAgain(
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, bytes);
         }
-        var game = Airline.StartWithoutPlaces(options);
-        while (Context.First == null)
+        return hasPlaces ? Airline.Start(options) : Airline.StartWithoutPlaces(options);
+    }
+
+    private sealed class WatchedDisk : Disk
+    {
+        public WatchedDisk() => Flushes = false;
+
+        public Action? BeforeStep { get; set; }
+
+        public override void Write(string path, byte[] content)
         {
-            game.Background.Wait();
-            game.Frame(0);
+            BeforeStep?.Invoke();
+            base.Write(path, content);
         }
-        ((RemoteConfigService)Get<IRemoteConfigService>()).Adapter = new Backend(backend);
-        return game;
+
+        public override void Move(string from, string to)
+        {
+            BeforeStep?.Invoke();
+            base.Move(from, to);
+        }
     }
 
     private sealed class Backend(Dictionary<string, string> texts) : IRemoteConfigAdapter

@@ -7,6 +7,8 @@ using static AnalyticsHelper.TleButtonType;
 /// <summary>The steps with their rewards, and three ways to the pass: above them, below them, and in a hint at a locked one.</summary>
 public sealed class TleWindowSectionProgression : ATleWindowSection
 {
+    private const float TipMargin = 16;
+
     private readonly List<TleBattlePassStep> _stepItems = [];
 
     [Authored]
@@ -146,13 +148,16 @@ public sealed class TleWindowSectionProgression : ATleWindowSection
         ShowPrice(_purchasePremiumTooltipButton);
         _tooltipStartScrollPos = _scroll.VerticalPosition;
         _tooltip.LocalScale = Vector3.One;
-        var way =
-            _viewContent.ToLocal(cell.RewardOrigin.ToWorld(new(cell.RewardOrigin.Rect.Center, 0)))
-            - _viewContent.ToLocal(_tooltip.ToWorld(new(_tooltip.Rect.Center, 0)));
-        _tooltip.AnchoredPosition += new Vector2(0, way.Y);
+        // On the reward, but whole: the list cuts off what stands at its edge.
+        var list = (RectTransform)_scroll.Transform;
+        float room = Math.Max(0, list.Size.Y - _tooltip.Size.Y) / 2 - TipMargin,
+            wanted = Math.Max(HeightOf(list) - room, Math.Min(HeightOf(cell.RewardOrigin), HeightOf(list) + room));
+        _tooltip.AnchoredPosition += new Vector2(0, wanted - HeightOf(_tooltip));
         _tooltip.LocalScale = Vector3.Zero;
         _tooltipTween = _tooltip.ScaleTo(1, 0.15f).With(Ease.OutSine).Unscaled();
     }
+
+    private float HeightOf(RectTransform thing) => _viewContent.ToLocal(thing.ToWorld(new(thing.Rect.Center, 0))).Y;
 
     private void HideTooltip()
     {

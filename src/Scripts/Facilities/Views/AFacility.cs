@@ -60,8 +60,6 @@ public abstract partial class AFacility : Component
 
     protected bool IsPurchased => FacilityData.PurchaseType == ePurchaseType.Purchased;
 
-    private bool MayOpenWindows => ScenesModel.CurrentScene != eSceneType.Landing && !ScenesModel.IsTakeOffAnimationActive;
-
     protected override void OnStart()
     {
         InitFacilityData();
@@ -161,7 +159,7 @@ public abstract partial class AFacility : Component
 
     private void OpenUpgradePopUp()
     {
-        if (!MayOpenWindows)
+        if (ScenesModel.IsLandingOrTakingOff)
             return;
         bool replaces = AirplaneFlightFacilitiesModel.HasActiveFacilityWindow;
         AirplaneFlightFacilitiesModel.SetOpenedFacility(FacilityData);
@@ -178,7 +176,7 @@ public abstract partial class AFacility : Component
 
     private void OnClickAvailable()
     {
-        if (!MayOpenWindows)
+        if (ScenesModel.IsLandingOrTakingOff)
             return;
         OpenWindowSignal.Dispatch(
             new()
