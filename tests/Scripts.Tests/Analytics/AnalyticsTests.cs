@@ -80,6 +80,18 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void The_gem_packs_of_the_shop_have_the_ids_that_the_attribution_knows()
+    {
+        foreach (var product in Get<StoreModel>().Config.GetAllPurchase().Where(product => product.SectionType == SectionType.Gems))
+            Model.AttributionIap(product);
+
+        Assert.Equal(
+            Enumerable.Range(1, 5).Select(n => $"iap_gem_{n}"),
+            _sent.Select(e => e.Name).Where(name => name is [.. "iap_gem_", _])
+        );
+    }
+
+    [Fact]
     public void Restarts_repeat_neither_a_mission_nor_a_first_balance()
     {
         _play.Until(() => Get<MissionsModel>().ActiveMissions.Count > 0);

@@ -13,7 +13,7 @@ public sealed class CatalogueTests
     {
         using var play = new Playing();
         Assert.Empty(Get<Assortment>().Offered(SectionType.Gems));
-        play.Game.Do(() => Assert.False(Get<ShopManager>().Buy("Gems1") || Get<ShopManager>().Buy("Builder3")));
+        play.Game.Do(() => Assert.False(Get<ShopManager>().Buy("GEM PACK-1") || Get<ShopManager>().Buy("Builder3")));
         play.Seconds(1);
         Assert.False(Get<WindowsModel>().IsAnyWindowOpened());
         Assert.Empty(play.Errors);

@@ -150,8 +150,8 @@ public sealed class ShopTests : IDisposable
     public void However_the_store_answers_the_shop_goes_on_and_a_payment_counts_once(StoreAnswer answer, int gems)
     {
         Store.NextAnswer = answer;
-        Assert.True(Buy("Gems1"));
-        Assert.False(Buy("Gems1"));
+        Assert.True(Buy("GEM PACK-1"));
+        Assert.False(Buy("GEM PACK-1"));
         _play.Seconds(46);
         Assert.False(Till.PurchaseInProgress);
         Assert.Equal(answer is not (StoreAnswer.Paid or StoreAnswer.Cancelled), IsOpen<MobileDialogPopup>());
@@ -166,7 +166,7 @@ public sealed class ShopTests : IDisposable
     {
         OpenShop();
         Store.NextAnswer = StoreAnswer.Paid;
-        Buy("Gems1");
+        Buy("GEM PACK-1");
         _play.Until(IsOpen<ShopPurchaseConfirmedPopUp>);
         _play.Game.Do(() => Get<ApplicationFocusChangedSignal>().Dispatch(true));
         Assert.Equal((20, 1), (Gems, Store.Unconfirmed));
@@ -231,8 +231,8 @@ public sealed class ShopTests : IDisposable
             payments = 0;
         string[] ids =
         [
-            "Gems1",
-            "Gems1",
+            "GEM PACK-1",
+            "GEM PACK-1",
             "Cash1",
             "Cash2",
             "Builder3",
@@ -267,7 +267,7 @@ public sealed class ShopTests : IDisposable
             .Select(id => Get<Assortment>().Current(History.Config.Find(id)!)!)
             .ToDictionary(p => p, p => History.GetPurchasedCount(p.ID));
         int spent = bought.Sum(pair => pair.Value * (pair.Key.Payment!.Amount ?? 0));
-        Assert.Equal(payments, History.GetPurchasedCount("Gems1"));
+        Assert.Equal(payments, History.GetPurchasedCount("GEM PACK-1"));
         Assert.Equal(Purse - spent + 80 * (payments + Math.Min(1, payments)), Gems);
         Assert.Equal(History.GetPurchasedCount("2"), Get<LootBoxModel>().TotalOpenedLootBoxes);
         Assert.Equal(bought.Where(pair => pair.Key is BuilderPurchase).Sum(pair => pair.Value), Builders.TotalBuildersCount - 2);
