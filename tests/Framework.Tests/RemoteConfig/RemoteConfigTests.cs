@@ -199,6 +199,32 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.DoesNotContain(_life.Errors, e => !e.StartsWith("Exception during"));
     }
 
+    [Fact]
+    public void A_download_that_is_cut_anywhere_is_neither_served_nor_kept()
+    {
+        _backend.Value = _ => Record("economy.json");
+        for (int length = 1; length < Newer.Length; length++)
+        {
+            _backend.File = _ => System.Text.Encoding.UTF8.GetBytes(Newer[..length]);
+            var service = Start();
+            service.Fetch(_ => { }, ConfigType.None);
+            service.PreloadConfigs(_ => { }, Key);
+            _life!.Frames(3, 0.1);
+            Assert.True(service.TryGetConfig<string>(Key, out var text, out _));
+            Assert.StartsWith(BuiltIn, Compact(text));
+            Assert.False(_life.Services.GetInstance<IConfigsLocalStorageService>().IsSaveExist(Key));
+            _life.Game.Close();
+        }
+    }
+
+    [Fact]
+    public void Dates_arrive_as_they_were_written()
+    {
+        const string Date = "2026-03-02T09:00:00+05:00";
+        Assert.True(new RemoteConfigConverter().TryCastToConfigData(Record(Date), out var record));
+        Assert.Equal(Date, record!.Config);
+    }
+
     private static string Compact(string? json) => JToken.Parse(json!).ToString(Formatting.None);
 
     [Fact]
