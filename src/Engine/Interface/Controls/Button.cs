@@ -127,11 +127,12 @@ public sealed class Button : Control, IPointerPress, IPointerClick
         if (Look == ButtonLook.Pictures && target is Image image)
             ShowPicture(image, isDisabled);
         var usual = Look == ButtonLook.Pictures ? Color.White : UsualTint(target, isDisabled);
-        target.Tint = (
-            isDisabled ? DisabledColor
-            : IsPressed ? PressedColor
-            : null
-        ) ?? usual;
+        target.Tint =
+            (
+                isDisabled ? DisabledColor
+                : IsPressed ? PressedColor
+                : null
+            ) ?? usual;
     }
 
     /// <summary>Boxes show by other means what they can.</summary>
