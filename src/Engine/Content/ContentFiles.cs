@@ -55,7 +55,7 @@ internal sealed class ContentFiles
             var file = new ContentFile(name, Relative(System.IO.Path.GetDirectoryName(folder) ?? folder, name), path, KindOf(name));
             if (System.IO.Path.GetFileName(name) == "folder.xml")
                 heirs.Insert(0, file with { Path = System.IO.Path.GetDirectoryName(path)!.Replace('\\', '/') }); // the later one is heard first
-            else if (System.IO.Path.GetFileName(name).StartsWith('.'))
+            else if (System.IO.Path.GetFileName(name) is ['.', ..] or "README.md")
                 continue;
             else if (own.Add((file.Kind, path)))
                 _files[(file.Kind, path)] = file;
