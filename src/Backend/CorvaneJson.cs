@@ -12,6 +12,7 @@ public static class CorvaneJson
                 DateParseHandling = DateParseHandling.None,
                 NullValueHandling = NullValueHandling.Ignore,
                 Converters = converters,
+                ContractResolver = Core.Utilities.Json.PlainContracts.Shared,
             }
         );
 

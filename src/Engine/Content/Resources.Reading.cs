@@ -60,7 +60,11 @@ public sealed partial class Resources
     {
         if (_met.TryAdd(element, true))
             foreach (var type in Classes.Named(element.LocalName).Where(Classes.IsFinished))
+            {
                 AuthoredType.Of(type);
+                if (type.IsSubclassOf(typeof(Component)))
+                    ComponentKind.Of(type);
+            }
     }
 
     // ---- scenes

@@ -26,7 +26,7 @@ public sealed class Settings
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(_data.ReadText(File) ?? "{}") ?? [];
+            return JsonSerializer.Deserialize(_data.ReadText(File) ?? "{}", KnownJson.Default.Values) ?? [];
         }
         catch (JsonException e)
         {
@@ -90,7 +90,5 @@ public sealed class Settings
         _ = _data.WriteAsync(File, Text());
     }
 
-    private string Text() => JsonSerializer.Serialize(_values, Readable);
-
-    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+    private string Text() => JsonSerializer.Serialize(_values, KnownJson.Default.Values);
 }

@@ -16,8 +16,6 @@ public sealed record Language(string Name, string Native, string Code)
 /// Texts/Gates. Labels whose text is "@Gates/NAME" follow the language by themselves.</summary>
 public sealed partial class Texts
 {
-    private static readonly JsonSerializerOptions Format = new() { PropertyNameCaseInsensitive = true };
-
     private readonly Resources _resources;
     private readonly Lazy<Dictionary<string, Dictionary<string, string>>> _own;
     private Dictionary<string, Dictionary<string, string>>? _terms;
@@ -27,7 +25,7 @@ public sealed partial class Texts
     {
         (_resources, _own) = (resources, new(Read));
         var listed = resources.Get<string>("Languages");
-        Languages = listed == null ? [new("English", "English", "en")] : JsonSerializer.Deserialize<Language[]>(listed, Format)!;
+        Languages = listed == null ? [new("English", "English", "en")] : JsonSerializer.Deserialize(listed, KnownJson.Default.Languages)!;
         Device = FindLanguage(device);
         Language = Device ?? Languages[0];
     }
@@ -123,7 +121,7 @@ public sealed partial class Texts
         {
             try
             {
-                foreach (var (name, said) in JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(text)!)
+                foreach (var (name, said) in JsonSerializer.Deserialize(text, KnownJson.Default.Terms)!)
                     terms[$"{category}/{name}"] = said;
             }
             catch (JsonException e)

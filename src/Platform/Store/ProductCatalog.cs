@@ -6,11 +6,14 @@ using System.Text.Json.Serialization;
 /// <summary>The list of products that comes with the game.</summary>
 public static class ProductCatalog
 {
-    private static readonly JsonSerializerOptions Form = new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
-
     /// <summary>The valid ones: those with an id.</summary>
     public static List<ProductCatalogItem> Load() =>
         JsonSerializer
-            .Deserialize<List<ProductCatalogItem>>(Game.Current.Resources.Get<string>(nameof(ProductCatalog)) ?? "[]", Form)!
+            .Deserialize(Game.Current.Resources.Get<string>(nameof(ProductCatalog)) ?? "[]", CatalogJson.Default.ListProductCatalogItem)!
             .FindAll(product => !string.IsNullOrWhiteSpace(product.Id));
 }
+
+/// <summary>The build writes the reader, so that the start need not make one.</summary>
+[JsonSourceGenerationOptions(IncludeFields = true, UseStringEnumConverter = true)]
+[JsonSerializable(typeof(List<ProductCatalogItem>))]
+internal sealed partial class CatalogJson : JsonSerializerContext;

@@ -8,8 +8,7 @@ public sealed partial class GameplayContext
         Shared<TutorialsManager>();
         Shared<TutorialMoments>();
         foreach (
-            var signal in typeof(GameplayContext)
-                .Assembly.GetTypes()
+            var signal in Game.Current.Resources.Classes.Of<Signal>()
                 .Where(type => type.Namespace == typeof(Tutorial.Signals.StartBaseTutorialSignal).Namespace)
         )
             InjectionBinder.Bind(signal).ToSingleton().CrossContext();
