@@ -19,7 +19,9 @@ internal static class Forerunner
         Task.Run(game.Texts.ReadAhead);
         Task.Run(() => Files(game).ForEach(game.Resources.ReadAhead));
         Task.Run(() => Context.Study(classes.Of<Command>().Concat(classes.Of<Component>())));
-        Task.Run(() => Context.Study(classes.Of<object>().TakeWhile(type => type.Assembly != typeof(Forerunner).Assembly).Where(IsService)));
+        Task.Run(() =>
+            Context.Study(classes.Of<object>().TakeWhile(type => type.Assembly != typeof(Forerunner).Assembly).Where(IsService))
+        );
         Task.Run(() => new EncoderAES(new byte[16], new byte[16]).Encrypt("")); // loads the system's ciphers
         Task.Run(() => PlainContracts.Study(Records(classes)));
         game.Scenes.Changed.Add(ReadWindows);

@@ -8,7 +8,8 @@ public sealed partial class GameplayContext
         Shared<TutorialsManager>();
         Shared<TutorialMoments>();
         foreach (
-            var signal in Game.Current.Resources.Classes.Of<Signal>()
+            var signal in Game
+                .Current.Resources.Classes.Of<Signal>()
                 .Where(type => type.Namespace == typeof(Tutorial.Signals.StartBaseTutorialSignal).Namespace)
         )
             InjectionBinder.Bind(signal).ToSingleton().CrossContext();

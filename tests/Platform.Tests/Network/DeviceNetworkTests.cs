@@ -25,6 +25,12 @@ public sealed class DeviceNetworkTests : IDisposable
     }
 
     [Fact]
-    public async Task Where_nobody_listens_the_answer_is_no_and_not_an_exception() =>
-        Assert.False(await _network.Visit("http://127.0.0.1:1/", Patience));
+    public async Task Where_nobody_listens_the_answer_is_no_and_not_an_exception()
+    {
+        var answer = _network.Visit("http://127.0.0.1:1/", Patience);
+        _test.Game.Background.Wait();
+        _test.Frames();
+        Assert.True(answer.IsCompleted);
+        Assert.False(await answer);
+    }
 }
