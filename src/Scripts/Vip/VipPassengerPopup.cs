@@ -150,8 +150,11 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
         Hide();
     }
 
+    /// <summary>Only its own guest: the next one may be on his way by the time it has closed.</summary>
     private void SendHome()
     {
+        if (_offer != VipPassengerModel.Offer)
+            return;
         VipPassengerModel.OnVipPassengerCycleEnd();
         VipPassengerModel.OnVipPassengerActionFinished(force: true);
     }

@@ -38,8 +38,9 @@ public sealed class VipKillTests : KillTests
                 Live(1);
             }
             Assert.Equal(_owed, Holdings.Now);
+            if (cycle % 25 == 24)
+                Tell($"{cycle + 1} cycles: {string.Join(", ", _counts)}");
         }
-        Tell($"{cycles} cycles: {string.Join(", ", _counts)}");
     }
 
     /// <summary>Its cooldown passes in one leap, wherever the player is.</summary>

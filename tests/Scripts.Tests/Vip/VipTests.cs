@@ -61,6 +61,15 @@ public sealed class VipTests : HubTests
     }
 
     [Fact]
+    public void A_popup_that_is_still_closing_does_not_send_the_next_guest_home()
+    {
+        LetOut();
+        Open().CollectWithoutVideo();
+        LetOut();
+        Assert.True(Vip.VipPassengerCreated);
+    }
+
+    [Fact]
     public void An_offer_outlives_its_time_only_in_its_popup()
     {
         LetOut();

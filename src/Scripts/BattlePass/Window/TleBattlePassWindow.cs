@@ -96,7 +96,8 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
 
     private void OnTabChanged(int id)
     {
-        foreach (var (type, section) in _sections)
+        // The other one goes first: a section that comes measures its room.
+        foreach (var (type, section) in _sections.OrderBy(entry => (int)entry.Key == id))
             section.SetEnabled((int)type == id);
         if (!_isSwapping)
             AnalyticsModel.TleButtonClick(

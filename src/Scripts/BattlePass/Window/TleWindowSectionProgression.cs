@@ -7,7 +7,7 @@ using static AnalyticsHelper.TleButtonType;
 /// <summary>The steps with their rewards, and three ways to the pass: above them, below them, and in a hint at a locked one.</summary>
 public sealed class TleWindowSectionProgression : ATleWindowSection
 {
-    private const float TipMargin = 16;
+    private const float TipMargin = 36;
 
     private readonly List<TleBattlePassStep> _stepItems = [];
 
