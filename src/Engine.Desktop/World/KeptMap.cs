@@ -12,7 +12,8 @@ internal sealed unsafe class KeptMap(Func<Target> make, uint parts) : IDisposabl
 
     /// <summary>The program and its view are set already.</summary>
     /// <param name="mark">Differs whenever something that stood still has changed, or the view.</param>
-    public void Draw(Scenery scenery, int mark)
+    /// <param name="smallest">Radius in metres below which moving things are left out.</param>
+    public void Draw(Scenery scenery, int mark, float smallest = 0)
     {
         if (mark != _kept && mark == _last) // the camera rests: from now on it pays
         {
@@ -28,7 +29,10 @@ internal sealed unsafe class KeptMap(Func<Target> make, uint parts) : IDisposabl
         }
         else
             DrawStill(scenery, Map);
-        scenery.Draw(scenery.Sight.Shadows);
+        var moving = scenery.Sight.Shadows;
+        for (int i = 0; i < moving.Count; i++)
+            if (moving[i].Mesh.Radius >= smallest)
+                scenery.Draw(moving[i]);
     }
 
     private void DrawStill(Scenery scenery, Target into)

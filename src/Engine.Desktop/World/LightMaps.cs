@@ -6,6 +6,8 @@ namespace Engine.Desktop;
 /// from straight above, for soft shade and the colour that the ground throws back.</summary>
 internal sealed unsafe class LightMaps : IDisposable
 {
+    private const float Tiny = 0.007f; // of the ground's width
+
     private readonly ShaderProgram _depth = new("place.vs", "depth.fs", "DEPTH_ONLY"),
         _fromAbove = new("place.vs", "above.fs", "FROM_ABOVE"),
         _heights = new("whole.vs", "heights.fs");
@@ -30,7 +32,8 @@ internal sealed unsafe class LightMaps : IDisposable
     }
 
     /// <summary>Draws the maps and tells the scene how to read them.</summary>
-    /// <param name="isEased">The view from above, whose shade is soft, is drawn for every second picture only.</param>
+    /// <param name="isEased">The view from above, whose shade is soft, is drawn for every second picture only, and without
+    /// limbs, hats and bags, which hardly show in it.</param>
     public void Draw(Scenery scenery, ref SceneValues scene, in LitGround ground, Camera camera, bool isEased)
     {
         var view = scene.View;
@@ -46,7 +49,7 @@ internal sealed unsafe class LightMaps : IDisposable
             _square = new(ground.Middle, ground.Width, grain);
             scene.Ground = _square;
             scenery.Tell(scene);
-            DrawFromAbove(scenery, mark);
+            DrawFromAbove(scenery, mark, smallest: isEased ? ground.Width * Tiny : 0);
         }
         _isFresh = !_isFresh || camera != _last;
         _last = camera;
@@ -55,11 +58,11 @@ internal sealed unsafe class LightMaps : IDisposable
         scene.Ground = _square with { W = grain };
     }
 
-    private void DrawFromAbove(Scenery scenery, int mark)
+    private void DrawFromAbove(Scenery scenery, int mark, float smallest)
     {
         Gl.ClearColor(0, 0, 0, 0);
         _fromAbove.Use();
-        _above.Draw(scenery, mark);
+        _above.Draw(scenery, mark, smallest);
 
         Bind(1, _above.Map);
         Gl.GenerateMipmap(Gl.Texture2D);

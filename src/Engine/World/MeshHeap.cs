@@ -5,12 +5,17 @@ namespace Engine;
 /// <summary>A copy and what decides whether somebody sees it.</summary>
 internal struct PlacedCopy
 {
+    /// <summary>Frames after which a thing counts as standing, and those that one must rest besides which has stood and moved again:
+    /// whenever a thing begins or ceases to stand, the shadows of all that stands are drawn anew.</summary>
+    public const int LongStill = 30,
+        Probation = 900;
+
     public MeshCopy Copy;
     public Vector4 Ball; // around all of it: middle and radius
     public int Layer; // one bit
     public int Order;
     public int Version; // of the place that it was worked out from
-    public int Still; // frames since it moved or changed
+    public int Still; // frames since it moved or changed; less for what has shown that its rests do not last
     public bool CastsShadow;
     public bool IsHidden; // only its shadow is seen
 
@@ -49,7 +54,7 @@ internal sealed class MeshHeap(Stage stage, Mesh mesh, Material? material)
             Array.Resize(ref _renderers, 2 * _count);
             Array.Resize(ref _standing, 2 * _count);
         }
-        (_renderers[_count], _standing[_count].Version) = (renderer, -1);
+        (_renderers[_count], _standing[_count]) = (renderer, new() { Version = -1 });
         return _count++;
     }
 
@@ -96,6 +101,7 @@ internal sealed class MeshHeap(Stage stage, Mesh mesh, Material? material)
                 Order = renderer.Order,
                 CastsShadow = renderer.CastsShadow,
                 Version = version,
+                Still = placed.Still is < 0 or > PlacedCopy.LongStill ? -PlacedCopy.Probation : 0,
             };
         }
     }

@@ -9,7 +9,6 @@ public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First
 public sealed class Sight
 {
     private const float SoftShade = 2.5f; // metres that a thing shades around itself
-    private const int LongStill = 30; // frames after which a thing counts as standing
 
     private readonly record struct Clear(MeshBatch Batch, int Queue, int Order, float Distance) : IComparable<Clear>
     {
@@ -151,7 +150,7 @@ public sealed class Sight
     private void TakeCasting(ReadOnlySpan<PlacedCopy> copies, int mask, in LitGround ground, bool still)
     {
         foreach (ref readonly var placed in copies)
-            if (placed.Still > LongStill == still && IsCasting(placed, mask, ground))
+            if (placed.Still > PlacedCopy.LongStill == still && IsCasting(placed, mask, ground))
                 Add(placed.Copy);
     }
 

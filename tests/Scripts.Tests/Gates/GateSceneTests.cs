@@ -241,7 +241,7 @@ public sealed class GateSceneTests : IDisposable
             GoTo(eSceneType.HeadquarterAirport);
             _play.Seconds(1);
             AllGates.Gates.ForEach(AssertFitsRecord);
-            if (soaks && visit is 0 or 10 or 50 or 100 or 199)
+            if (soaks && (visit == 0 || visit % 10 == 9))
                 Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) / 1e6:F1} MB");
         }
     }
