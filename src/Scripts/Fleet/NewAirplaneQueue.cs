@@ -24,6 +24,7 @@ public sealed class NewAirplaneQueue
     [Inject]
     public FleetModel FleetModel { get; set; }
 
+    public bool HasAny => Waiting.Count > 0;
     private List<int> Waiting => FleetModel.SaveModel.uncelebratedAirplanes;
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
     private bool IsPopupAtRest =>
@@ -33,18 +34,23 @@ public sealed class NewAirplaneQueue
     {
         Waiting.Add(airplaneId);
         FleetModel.SaveData();
-        Resume();
+        // A suitcase is given before it is shown, and its window comes first.
+        Begin(Wait.Frame);
     }
 
-    public void Resume()
+    /// <summary>After a start: not underneath what the absence has brought.</summary>
+    public void Resume() => Begin(Wait.Frame, Wait.Until(() => !WindowsModel.IsAnyWindowOpened()));
+
+    private void Begin(params Wait[] first)
     {
-        if (Waiting.Count > 0 && _windowQueueRoutine is not { IsRunning: true })
-            _windowQueueRoutine = CoroutineModel.StartCoroutine(NewPlaneQueueRoutine());
+        if (HasAny && _windowQueueRoutine is not { IsRunning: true })
+            _windowQueueRoutine = CoroutineModel.StartCoroutine(NewPlaneQueueRoutine(first));
     }
 
-    private IEnumerator<Wait> NewPlaneQueueRoutine()
+    private IEnumerator<Wait> NewPlaneQueueRoutine(Wait[] first)
     {
-        yield return Wait.Frame; // a suitcase is given before it is shown, and its window comes first
+        foreach (var wait in first)
+            yield return wait;
         var source = LootBoxModel.LootBoxOpenedFromWindow;
         while (Waiting is [var id, ..])
         {

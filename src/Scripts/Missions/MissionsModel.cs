@@ -41,6 +41,9 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
+    [Inject]
+    public NewAirplaneQueue NewAirplaneQueue { get; set; }
+
     public override string SaveKey => MissionsSave.SaveKeyConst;
     public MissionsSave MissionSave => SaveModel;
 
@@ -90,8 +93,8 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
 
     private void OnFirstScene(eSceneType scene)
     {
-        // In its turn: it must not push aside what the absence has brought.
-        if (NeedToShowNewChapterAnimation && TutorialsManager.IsTutorialComplete(eTutorialType.BasicLootBox))
+        // In its turn: it must not push aside what the absence has brought. A new airplane goes first, and leads there itself.
+        if (NeedToShowNewChapterAnimation && !NewAirplaneQueue.HasAny && TutorialsManager.IsTutorialComplete(eTutorialType.BasicLootBox))
             OpenWindowSignal.Dispatch(new() { Type = typeof(MissionPopup), QueueOptions = QueueOptions.Queued });
         if (SaveModel.activeRewards.Count > 0)
             CoroutineModel.StartCoroutine(GrantAfterOfflineReward([.. SaveModel.activeRewards]));
