@@ -6,6 +6,9 @@ using System.Numerics;
 public sealed class TutorialGuide : Component
 {
     public const string UsualMood = "Explain";
+
+    /// <summary>Units that the tip of the speech can stand from its middle.</summary>
+    internal const float TipReach = 270;
     private const float UnfoldSeconds = 0.3f;
 
     /// <summary>Far from every place.</summary>
@@ -125,9 +128,9 @@ public sealed class TutorialGuide : Component
     public void PrintAll() => _letters = Object.IsActive ? _dialogueText.CharacterCount : 0;
 
     /// <summary>Each frame in which she speaks. Units from the middle of the screen.</summary>
-    /// <param name="lowerEdge">Of the speech.</param>
+    /// <param name="foot">The middle of the speech's lower edge.</param>
     /// <param name="tip">Where it points down at something.</param>
-    internal void Speak(float lowerEdge, float? tip, bool hasRoom)
+    internal void Speak(Vector2 foot, float? tip, bool hasRoom)
     {
         if (!Object.IsActive)
         {
@@ -138,8 +141,8 @@ public sealed class TutorialGuide : Component
         _letters = MathF.Min(_letters + Time.UnscaledFrame / MathF.Max(_secondsPerLetter, 1e-4f), 10_000);
         _dialogueText.VisibleCharacters = (int)_letters;
         (_tip.Object.IsActive, _character.IsActive) = (tip != null, hasRoom && !_isAside);
-        _tip.AnchoredPosition = _tip.AnchoredPosition with { X = Math.Clamp(tip ?? 0, -270, 270) };
-        var goal = new Vector2(0, lowerEdge + Area.Rect.Height / 2);
+        _tip.AnchoredPosition = _tip.AnchoredPosition with { X = Math.Clamp(tip - foot.X ?? 0, -TipReach, TipReach) };
+        var goal = foot + new Vector2(0, Area.Rect.Height / 2);
         Area.AnchoredPosition = _isPlaced ? Vector2.Lerp(Area.AnchoredPosition, goal, MathF.Min(1, 12 * Time.UnscaledFrame)) : goal;
         _isPlaced = true;
     }

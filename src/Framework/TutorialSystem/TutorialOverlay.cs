@@ -178,15 +178,23 @@ public sealed class TutorialOverlay : Component
             lowest = -edge + 60;
         if (target is not { } place)
         {
-            Guide.Speak(lowest + NavigationBar, tip: null, hasRoom: true);
+            Guide.Speak(new(0, lowest + NavigationBar), tip: null, hasRoom: true);
             return;
         }
         float above = place.Top + (IsAtLowerEdge(place) ? Below : Above),
             below = place.Y - Below - Guide.Height;
         bool fitsAbove = above + Guide.Height <= edge;
         if (fitsAbove || below < lowest - Below && above + Guide.SpeechHeight <= edge)
-            Guide.Speak(above, place.Center.X, fitsAbove);
+            Guide.Speak(new(Towards(place), above), place.Center.X, fitsAbove);
         else
-            Guide.Speak(MathF.Max(below, lowest), tip: null, hasRoom: true);
+            Guide.Speak(new(Towards(place), MathF.Max(below, lowest)), tip: null, hasRoom: true);
+    }
+
+    /// <summary>In a wide window she goes to a target that stands far out, as far as the window lets her.</summary>
+    private float Towards(Rect place)
+    {
+        float room = MathF.Max(0, Local(Game.Current.Screen.Size).X - Area.Rect.Width / 2),
+            beyond = place.Center.X - Math.Clamp(place.Center.X, -TutorialGuide.TipReach, TutorialGuide.TipReach);
+        return Math.Clamp(beyond, -room, room);
     }
 }

@@ -219,6 +219,16 @@ public sealed class CollectionTests : FleetScreenTests
 public sealed class FlightBoardTests : FleetScreenTests
 {
     [Fact]
+    public void A_new_airplane_gets_its_row_although_the_hangar_was_empty()
+    {
+        Assign(Airplane1);
+        var board = Open<FlightBoardWindow>();
+        Own(Airplane2);
+        Play.Seconds(2);
+        Assert.Equal(FlightState.Hangar, Part<FlightBoardItem>(board, "Airplane2").State);
+    }
+
+    [Fact]
     public void It_follows_a_round_trip_to_the_second_and_leads_aboard()
     {
         var (airplane, board, states) = (Assign(Airplane1), Open<FlightBoardWindow>(), new List<FlightState>());

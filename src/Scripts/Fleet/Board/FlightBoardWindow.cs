@@ -108,8 +108,8 @@ public sealed class FlightBoardWindow : BaseAnimatedOptionsWindow<FlightBoardOpt
 
     private FlightBoardItem RowOf(AirplaneData airplane)
     {
-        if (!_flightBoardItems.TryGetValue(airplane, out var row))
-            (_flightBoardItems[airplane] = row = _flightBoardItemPrefab.Copy(_hangar.Rows)).InitItem(airplane);
+        if (!_flightBoardItems.TryGetValue(airplane, out var row)) // not in a section: an empty one sleeps, and the row would, too
+            (_flightBoardItems[airplane] = row = _flightBoardItemPrefab.Copy(Transform)).InitItem(airplane);
         row.SetItem();
         return row;
     }
