@@ -33,8 +33,11 @@ internal sealed class Diary(TextWriter output)
         if (Missions.CurrentChapterID == _chapter)
             return;
         if (_chapter > 0)
+        {
             Write(age, Text(age - _chapterBegan));
-        (_chapter, _chapterBegan, _longestWait) = (Missions.CurrentChapterID, age, 0);
+            (_chapterBegan, _longestWait) = (age, 0);
+        }
+        _chapter = Missions.CurrentChapterID;
     }
 
     public static string OpenGoals =>
