@@ -49,8 +49,9 @@ public sealed class TutorialGuide : Component
     public float Height => _isAside ? SpeechHeight : Area.Rect.Height;
     public float SpeechHeight => _speech.Rect.Height + 30; // her name stands on its edge
 
-    /// <summary>Where a finger is shown that asks to go on, from the middle of the screen.</summary>
-    public Vector2 Corner => Area.AnchoredPosition + new Vector2(Area.Rect.Width / 2 - 70, 14 - Area.Rect.Height / 2);
+    /// <summary>Where a finger is shown that asks to go on, from the middle of the screen: in a corner that the tip leaves free.</summary>
+    public Vector2 Corner => Area.AnchoredPosition + new Vector2(PointsRight ? -TipReach : TipReach, 14 - Area.Rect.Height / 2);
+    private bool PointsRight => _tip.Object.IsActive && _tip.AnchoredPosition.X > TipReach / 2;
     private RectTransform Area => (RectTransform)Transform;
 
     /// <summary>How every tutorial begins.</summary>
