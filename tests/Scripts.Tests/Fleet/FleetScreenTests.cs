@@ -88,7 +88,14 @@ public sealed class NewAirplaneTests : FleetScreenTests
         Play.Restart();
         Assert.True(Fleet[Airplane3] is { IsPurchased: true, IsNewPurchased: true });
         Cards(Airplane4, 500);
-        Assert.Equal((int)Airplane4, ((AirplaneDetailsOptions)Await<NewAirplanePopUp>().Options!).AirplaneId);
+        foreach (var expected in new[] { Airplane2, Airplane3, Airplane4 })
+        {
+            var popup = Await<NewAirplanePopUp>();
+            Play.Frames();
+            Assert.Equal((int)expected, ((AirplaneDetailsOptions)popup.Options!).AirplaneId);
+            Tap(popup, "ContinueButton");
+            Play.Until(() => !popup.IsHideActive);
+        }
     }
 }
 
