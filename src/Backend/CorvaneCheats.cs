@@ -4,14 +4,15 @@ using Core.Api.AuthenticationService;
 using Core.Api.CheatSystem;
 using Core.Api.WelcomeBackService;
 using Core.Api.WelcomeBackService.Data;
+using static Core.Api.CheatSystem.CheatPages;
 
 /// <summary>Shows testers what the backend has sent.</summary>
-[CheatClass("Corvane"), CheatSortingOrder(1200), CheatContext("Framework")]
+[CheatClass("Corvane"), CheatSortingOrder(1200), CheatContext(FrameworkContext)]
 public sealed class CorvaneCheats
 {
     private const string RememberMe = "AuthRememberMe";
 
-    private Action? _authRememberMeStateChanged;
+    private readonly GameEvent _authRememberMeStateChanged = new();
 
     [Inject]
     public IABService AbService { get; set; }
@@ -43,15 +44,14 @@ public sealed class CorvaneCheats
     {
         AuthenticationAdapter.RememberMe = !AuthenticationAdapter.RememberMe;
         Game.Current.Settings.Set(RememberMe, AuthenticationAdapter.RememberMe ? 1 : 0);
-        _authRememberMeStateChanged?.Invoke();
+        _authRememberMeStateChanged.Raise();
     }
 
     [CheatGroup("auth_id", "Authentication"), CheatMethod("auth_remember_me_get", "", CheatMethodTypes.DataGetter), HideCheatView]
     public bool GetAuthRememberMeState() => AuthenticationAdapter.RememberMe;
 
     [CheatGroup("auth_id", "Authentication"), CheatMethod("auth_remember_me_listen", "", CheatMethodTypes.Listener), HideCheatView]
-    public void ListenAuthRememberMeState(Action callback, bool subscribe) =>
-        _authRememberMeStateChanged = subscribe ? _authRememberMeStateChanged + callback : _authRememberMeStateChanged - callback;
+    public void ListenAuthRememberMeState(Action callback, bool subscribe) => _authRememberMeStateChanged.Listen(callback, subscribe);
 
     [CheatGroup("auth_id", "Authentication"), CheatMethod("auth_remember_me_message", "", CheatMethodTypes.Message)]
     public CheatMessageData AuthInfoMessage() =>
@@ -137,9 +137,7 @@ public sealed class CorvaneCheats
             ""
         );
 
-    private static CheatMessageData Info(params string[] lines) => new(CheatMessageTypes.Info, string.Join('\n', lines));
-
-    private static string Line(string name, object? value) => $"{name}: <color=yellow>{value}</color>";
+    private static string Line(string name, object? value) => CheatPages.Line(name + ": ", value);
 
     private static string[] Missing(string what) => [$"\t<color=red>{what} data is null</color>"];
 

@@ -64,6 +64,7 @@ public sealed class OpenLootBoxCommand : Command
 
     public override void Execute()
     {
+        ReplaceUnknownChest();
         var chest = LootBoxModel.GetChestData(Data.LootBoxID);
         bool isLesson = LootBoxModel.IsCargoLessonActive;
         string gachaId = AnalyticsModel.GachaOpen(chest, Data);
@@ -88,6 +89,15 @@ public sealed class OpenLootBoxCommand : Command
         );
         if (Data.InstantNoWindow)
             Data.OnCompleted?.Invoke();
+    }
+
+    /// <summary>Another table may promise a suitcase that this one lacks. It is paid or marked as taken by now, so one must come.</summary>
+    private void ReplaceUnknownChest()
+    {
+        if (LootBoxModel.StepsOf(Data.LootBoxID).Count > 0)
+            return;
+        Log.Warning($"There is no suitcase {Data.LootBoxID}: a basic one stands in.");
+        Data = Data with { LootBoxID = LootBoxModel.GetChestIdByType(eLootBoxTypes.Basic) };
     }
 
     /// <summary>Experience has no card: the level's own bar shows it.</summary>

@@ -4,10 +4,10 @@ using Container;
 using Core.Api.CheatSystem;
 using Core.Api.TessalySDK.IAP;
 using Core.Purchases;
-using static CheatTexts;
+using static Core.Api.CheatSystem.CheatPages;
 
 /// <summary>Shows testers the catalogue, and buys from it.</summary>
-[CheatClass("IAP"), CheatContext("Framework")]
+[CheatClass("IAP"), CheatContext(FrameworkContext)]
 public sealed class IAPCheats
 {
     [Inject]
@@ -69,11 +69,11 @@ public sealed class IAPCheats
 }
 
 /// <summary>Shows testers what subscriptions owe, and claims it.</summary>
-[CheatClass("Subscription"), CheatContext("Framework")]
+[CheatClass("Subscription"), CheatContext(FrameworkContext)]
 public sealed class SubscriptionServiceCheats
 {
-    private Action? _onRefresh,
-        _onLocalTimeUpdate;
+    private readonly GameEvent _onRefresh = new(),
+        _onLocalTimeUpdate = new();
 
     [Inject]
     public ISubscriptionService SubscriptionService { get; set; }
@@ -82,7 +82,7 @@ public sealed class SubscriptionServiceCheats
     public void Refresh()
     {
         Log.Info("On Refresh");
-        _onRefresh?.Invoke();
+        _onRefresh.Raise();
     }
 
     [
@@ -93,7 +93,7 @@ public sealed class SubscriptionServiceCheats
     {
         Log.Info("On GetDailyReward");
         SubscriptionService.GetDailyReward(id);
-        _onRefresh?.Invoke();
+        _onRefresh.Raise();
     }
 
     [
@@ -109,8 +109,7 @@ public sealed class SubscriptionServiceCheats
     }
 
     [CheatGroup("Sub_list_id", "Sub Info"), CheatMethod("updated_subInfo_listen", "", CheatMethodTypes.Listener), HideCheatView]
-    public void OnChangeEfficiency(Action callback, bool subscribe) =>
-        _onRefresh = subscribe ? _onRefresh + callback : _onRefresh - callback;
+    public void OnChangeEfficiency(Action callback, bool subscribe) => _onRefresh.Listen(callback, subscribe);
 
     [
         CheatGroup("Sub_time", "Time"),
@@ -120,15 +119,14 @@ public sealed class SubscriptionServiceCheats
     public void SwitchStoragePath()
     {
         SubscriptionTimeHelper.IsLocalTime = !SubscriptionTimeHelper.IsLocalTime;
-        _onLocalTimeUpdate?.Invoke();
+        _onLocalTimeUpdate.Raise();
     }
 
     [CheatGroup("Sub_time", "Time"), CheatMethod("is_localTime_get", "", CheatMethodTypes.DataGetter), HideCheatView]
     public bool GetStoragePathState() => SubscriptionTimeHelper.IsLocalTime;
 
     [CheatGroup("Sub_time", "Time"), CheatMethod("is_localTime_listener", "", CheatMethodTypes.Listener), HideCheatView]
-    public void StoragePathListener(Action action, bool state) =>
-        _onLocalTimeUpdate = state ? _onLocalTimeUpdate + action : _onLocalTimeUpdate - action;
+    public void StoragePathListener(Action action, bool state) => _onLocalTimeUpdate.Listen(action, state);
 
     private string[] Describe(ISubscriptionShopItem item)
     {

@@ -7,10 +7,10 @@ using Core.Api.Utilities.Providers;
 using Platform.Ads;
 using Platform.Reports;
 using TessalySDK;
-using static CheatTexts;
+using static Core.Api.CheatSystem.CheatPages;
 
 /// <summary>Shows testers ads, and the ids under which they are fetched.</summary>
-[CheatClass("Tessaly SDK"), CheatSortingOrder(500), CheatContext("Framework")]
+[CheatClass("Tessaly SDK"), CheatSortingOrder(500), CheatContext(FrameworkContext)]
 public sealed class SDKProviderCheats
 {
     private const string Video = AdsMediationModule.CommonRewardKey,
@@ -62,7 +62,7 @@ public sealed class SDKProviderCheats
 }
 
 /// <summary>Lets testers cause the errors that crash reports are made of.</summary>
-[CheatClass("CrashReports"), CheatContext("Framework")]
+[CheatClass("CrashReports"), CheatContext(FrameworkContext)]
 public sealed class CrashReportsCheats
 {
     private Routine? _delayedCoroutine;

@@ -5,7 +5,7 @@ using Core.Api.CheatSystem;
 using Core.Api.SupportService;
 using Core.Boot;
 using Platform.Support;
-using static Core.TessalySDKProvider.CheatTexts;
+using static Core.Api.CheatSystem.CheatPages;
 
 public interface ISupportConfig
 {

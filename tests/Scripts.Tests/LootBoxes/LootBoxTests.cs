@@ -37,6 +37,18 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
+    public void AnUnknownSuitcaseComesAsABasicOneAndHoldsUpNoOtherReward()
+    {
+        static RewardInfo Suitcase(int chest) =>
+            new(new() { ResourceType = eStoreResourceType.Suitcase, LootBoxType = (eLootBoxTypes)chest }) { NoWindowSuitcase = true };
+        Array.ForEach(Fleet.Airplanes, airplane => Own(airplane.AirplaneType));
+        var (before, isClaimed) = (Cards, false);
+        Playing.Get<ClaimRewardSignal>().Dispatch(new([Suitcase(99), Suitcase(Basic)], () => isClaimed = true));
+        Assert.Equal((true, 2), (isClaimed, Model.TotalOpenedLootBoxes));
+        Assert.InRange(Cards - before, 40, 100);
+    }
+
+    [Fact]
     public void TimerAndDailyLimitsHoldOverARestartAndBeginAnewEachDay()
     {
         Assert.Equal((0, 6), (InShop(Free).CanUnlockTime, Model.GetChestLimit(Free)));

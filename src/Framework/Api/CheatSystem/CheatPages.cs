@@ -18,9 +18,12 @@ public static class CheatPages
             changed.Remove(callback);
     }
 
-    public static CheatMessageData Info(string text) => new(CheatMessageTypes.Info, text);
+    public static CheatMessageData Info(params IEnumerable<string> lines) => new(CheatMessageTypes.Info, string.Join('\n', lines));
 
     public static CheatMessageData Warning(string text) => new(CheatMessageTypes.Warning, text);
+
+    /// <summary>The value stands out behind its label.</summary>
+    public static string Line(string label, object? value) => $"{label}<color=yellow>{value}</color>";
 
     /// <summary>Each with a line break behind it.</summary>
     public static string Lines(params IEnumerable<string> lines) => string.Concat(lines.Select(line => line + "\n"));
