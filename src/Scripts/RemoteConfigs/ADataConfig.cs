@@ -27,6 +27,9 @@ public interface IRequiredRow
 
     /// <summary>A new player has it. Without any gate, or any airplane, he could never earn one.</summary>
     bool IsOwnedAtStart => false;
+
+    /// <summary>False when it lacks a number that the game cannot do without.</summary>
+    bool IsPlayable => true;
 }
 
 /// <summary>A record whose list may be empty: the game goes on without events and offers.</summary>

@@ -53,6 +53,8 @@ public static class TableText
         var subjects = rows.Select(row => row.Subject).ToList();
         if (required.FirstOrDefault(row => !subjects.Remove(row.Subject)) is { } missing)
             throw new JsonException($"A row is missing: {missing.Subject}.");
+        if (rows.FirstOrDefault(row => !row.IsPlayable) is { } faulty)
+            throw new JsonException($"A row lacks its numbers: {faulty.Subject}.");
         if (required.Any(row => row.IsOwnedAtStart) && !rows.Any(row => row.IsOwnedAtStart))
             throw new JsonException("A new player would own none of them.");
     }

@@ -28,6 +28,7 @@ public sealed class RemoteLoaderTests
         Assert.NotNull(holder.GetCurrencyConfig()[CurrencyType.Soft].Icon);
         var sparrow = holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane1);
         Assert.Equal((4, 8), (sparrow.GetCurrentPassengerCount(), sparrow.GetTotalPassengerCount()));
+        Assert.Equal(300, sparrow.GetData(eFacilityType.Seats, 2)!.GetUnlockRequirements().Currencies[CurrencyType.Soft]);
         Assert.Equal(["Seat 1", "Seat 2"], sparrow.GetData(eFacilityType.Seats, 3)!.Upgrades.Select(seat => seat.Name));
         Assert.Equal(48, holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane14).GetTotalPassengerCount());
         Assert.Equal(

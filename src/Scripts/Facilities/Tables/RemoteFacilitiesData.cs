@@ -29,6 +29,9 @@ public sealed class FacilitiesData : IRequiredRow
     public List<FacilityDataItem> FacilityItem = [];
 
     object IRequiredRow.Subject => (FacilityType, FacilityItem.Count);
+
+    // A part without a highest rank would be sold for ever, and never bring a star.
+    bool IRequiredRow.IsPlayable => FacilityItem.TrueForAll(part => part.Levels > 0);
 }
 
 public sealed class FacilityUnlock : RemotePrice<double>
