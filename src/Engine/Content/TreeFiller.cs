@@ -116,14 +116,14 @@ internal sealed class TreeFiller(Resources resources, ValueReader values)
         else if (!member.IsOptional)
             throw new FormatException(
                 $"{part.Type.Name} needs {member.Name}=\"...\""
-                    + (isPart ? $": {sketch.Path} has no {Called(member)} below{OfType(sketch, part, member)}." : ".")
+                    + (isPart ? $": {sketch.Path} has no {Called(member)} below{WhyNot(sketch, part, member)}." : ".")
             );
     }
 
-    private static string OfType(TreeSketch sketch, PartSketch part, AuthoredMember member) =>
+    private static string WhyNot(TreeSketch sketch, PartSketch part, AuthoredMember member) =>
         sketch.FindInside(Called(member), part.Names).FirstOrDefault() is { } namesake
             ? $" with a {member.Type.Name}; {namesake.Path} has none"
-            : "";
+            : sketch.HiddenHint(Called(member), part.Names) ?? "";
 
     private static string Called(AuthoredMember member) => char.ToUpperInvariant(member.Name[0]) + member.Name[1..];
 

@@ -14,14 +14,17 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
     {
         var top = new TreeSketch(null, new());
         var root = resources.Files.Read(file).Root!;
-        resources.Begin(file, () =>
-        {
-            if (root.Name.LocalName == "Scene")
-                foreach (var element in root.Elements())
-                    AddChild(top, element, top.Names);
-            else
-                AddChild(top, root, top.Names, file);
-        });
+        resources.Begin(
+            file,
+            () =>
+            {
+                if (root.Name.LocalName == "Scene")
+                    foreach (var element in root.Elements())
+                        AddChild(top, element, top.Names);
+                else
+                    AddChild(top, root, top.Names, file);
+            }
+        );
         foreach (var child in top.Children)
             Make(child, flat: false);
         var roots = top.Children.Select(c => c.Made).ToArray();
@@ -71,9 +74,8 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         {
             if (found.FindInside(step, names) is not [var next])
             {
-                resources.Report(
-                    Fault.At(says, $"{found.Name} has no single object \"{step}\" inside{Spelling.Hint(step, found.NamesInside(names))}")
-                );
+                string hint = found.HiddenHint(step, names) ?? Spelling.Hint(step, found.NamesInside(names));
+                resources.Report(Fault.At(says, $"{found.Name} has no single object \"{step}\" inside{hint}"));
                 return null;
             }
             found = next;
@@ -162,8 +164,10 @@ internal sealed class TreeReader(Resources resources, ValueReader values)
         flat |= IsFlat(sketch);
         sketch.Made = SceneObject.Nowhere(sketch.Name, flat);
         foreach (var part in sketch.Parts)
-            values.Try(sketch.Sayings[0].Place, $"{part.Type.Name} cannot be made: ", () =>
-                sketch.Made.Attach(part.Made = (Component)AuthoredType.Of(part.Type).Create())
+            values.Try(
+                sketch.Sayings[0].Place,
+                $"{part.Type.Name} cannot be made: ",
+                () => sketch.Made.Attach(part.Made = (Component)AuthoredType.Of(part.Type).Create())
             );
         sketch.Parts.RemoveAll(static p => p.Made == null);
         foreach (var child in sketch.Children)

@@ -65,6 +65,17 @@ internal sealed class TreeSketch(TreeSketch? parent, NameSpace names)
 
     internal IEnumerable<string> NamesInside(NameSpace names) => NamesBelow(names).Skip(1);
 
+    /// <summary>For messages: says so if that name is below, but within a template, where it cannot be named from here.</summary>
+    internal string? HiddenHint(string name, NameSpace names)
+    {
+        if (FindInside(name, names).Count > 0 || First(s => s != this && s.Name == name) is not [var hidden, ..])
+            return null;
+        for (var holder = hidden.Parent!; holder != this; holder = holder.Parent!)
+            if (holder.Name != "" && Sees(names, holder))
+                return $"; {name} lies in the template of {holder.Name} and is reached only through it";
+        return null;
+    }
+
     /// <summary>The nearest objects of that name below; several only if equally near.</summary>
     internal List<TreeSketch> FindInside(string name, NameSpace names) =>
         First(s => s != this && s.IsCalled(name, names) && Sees(names, s));

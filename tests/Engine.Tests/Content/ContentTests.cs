@@ -376,10 +376,13 @@ public sealed class ContentTests
     [InlineData("""<Tag color="redd"/>""", "is no colour")]
     [InlineData("""<Object><Object from="Windows/Faulty"/></Object>""", "contains itself: Windows/Faulty > Windows/Faulty")]
     [InlineData("""<Object><Object name="X" from="Rows/Slot"><Change name="Glov" text="x"/></Object></Object>""", "did you mean \"Glow\"?")]
+    [InlineData("""<Board><Object name="X" from="Rows/Head"/></Board>""", "Title lies in the template of X")]
+    [InlineData("""<Object Glow.text="x"><Object name="X" from="Rows/Slot"/></Object>""", "Glow lies in the template of X")]
     public void A_fault_says_where_and_what_would_be_right(string file, string message)
     {
         using var content = new TestContent(
             ("interface/Rows/Slot.xml", """<Tag><Tag name="Glow"/></Tag>"""),
+            ("interface/Rows/Head.xml", """<Object><Tag name="Title"/></Object>"""),
             ("interface/Windows/Faulty.xml", file)
         );
         content.Resources.Get<SceneObject>("Windows/Faulty");
