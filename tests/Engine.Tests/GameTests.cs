@@ -143,6 +143,24 @@ public sealed class GameTests
     }
 
     [Fact]
+    public void Work_that_a_waking_scene_begins_returns_in_the_next_frame_however_quick_it_is()
+    {
+        using var test = new TestGame();
+        Task? work = null;
+        test.Game.Scenes.Reader = _ =>
+            Task.FromResult<Func<IReadOnlyList<SceneObject>>>(() =>
+            {
+                work = test.Game.Background.Follow(Task.CompletedTask);
+                return [];
+            });
+        test.Game.Scenes.Load("Hall");
+        test.Frames();
+        Assert.False(work!.IsCompleted);
+        test.Frames();
+        Assert.True(work.IsCompleted);
+    }
+
+    [Fact]
     public void Work_that_is_awaited_between_frames_returns_to_the_main_thread_too()
     {
         using var test = new TestGame();

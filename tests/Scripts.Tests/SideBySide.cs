@@ -127,7 +127,7 @@ public sealed class SideBySide : XunitTestFramework
 
         public Lane()
         {
-            string name = $"quillmoor-{Guid.NewGuid():N}";
+            string name = Path.GetRandomFileName(); // short: on a Mac, the path of its socket must fit 104 letters
             _pipe = new(name, PipeDirection.InOut, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             string program = Path.ChangeExtension(typeof(Lane).Assembly.Location, OperatingSystem.IsWindows() ? "exe" : null);
             _process = Process.Start(

@@ -82,6 +82,10 @@ public sealed class Background
             Log.Error($"Background work is still under way after {LongestWait.TotalSeconds} seconds. Does it wait for the main thread?");
     }
 
+    /// <summary>Only what has ended by now returns in this frame. Else the frame in which a waking scene gets its answers would
+    /// depend on how quick the other threads are, and no script would play the same game twice.</summary>
+    internal void BeginFrame() => _main.NoteEnded();
+
     /// <summary>Carries on with what has been awaited.</summary>
     internal void Return()
     {
@@ -101,6 +105,7 @@ public sealed class Background
     {
         private readonly ConcurrentQueue<(SendOrPostCallback, object?)> _posted = new();
         private volatile bool _closed;
+        private int _due;
 
         internal ConcurrentQueue<Action> Ended { get; } = new();
 
@@ -114,14 +119,16 @@ public sealed class Background
 
         internal void Close() => _closed = true;
 
+        internal void NoteEnded() => _due = Ended.Count;
+
         /// <summary>Who began to wait outside of a frame has no context to return to. He goes on in the thread that ends his
         /// task, but only while that has no context either; else he would be sent to the pool.</summary>
         internal void TellEnded()
         {
-            if (Ended.IsEmpty)
+            if (_due == 0)
                 return;
             SetSynchronizationContext(null);
-            for (int n = Ended.Count; n > 0 && !_closed && Ended.TryDequeue(out var tell); n--)
+            for (; _due > 0 && !_closed && Ended.TryDequeue(out var tell); _due--)
                 tell();
             SetSynchronizationContext(Game.Current.Background.Context);
         }

@@ -156,6 +156,7 @@ public sealed class Game : IDisposable
         if (IsSuspended)
             return;
         using var _ = new Inside(this);
+        Background.BeginFrame();
         Scenes.Change();
         Clock.Advance(seconds);
         Sound.Advance(seconds);

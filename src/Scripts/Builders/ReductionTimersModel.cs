@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
+using System.Collections.Concurrent;
 using Container;
 using Quillmoor.Scripts.Core.Extensions;
 
@@ -8,6 +9,9 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
 {
     /// <summary>Seconds that are left in any case; the target ends by itself.</summary>
     private const float ReductionTimeLeft = 0.1f;
+
+    /// <summary>Every boarding asks for one, twice.</summary>
+    private static readonly ConcurrentDictionary<(string Kind, int Id), string> TargetIds = [];
 
     private readonly Dictionary<ReductionTimer, Routine?> _cooldowns = [];
 
@@ -139,9 +143,11 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
     public static string GetTargetId(IOnBoardingTimeProvider provider) =>
         provider.IsGate ? GetGateId(provider.ID) : GetAirportId(provider.ID);
 
-    public static string GetGateId(int id) => $"{ReductionTimers.GateIdPart}_{id}";
+    public static string GetGateId(int id) => TargetId(ReductionTimers.GateIdPart, id);
 
-    public static string GetAirportId(int id) => $"{ReductionTimers.AirportIdPart}_{id}";
+    public static string GetAirportId(int id) => TargetId(ReductionTimers.AirportIdPart, id);
+
+    private static string TargetId(string kind, int id) => TargetIds.GetOrAdd((kind, id), static key => $"{key.Kind}_{key.Id}");
 
     public IBuilderUser? GetReductionTimerBuilder(ReductionTimer timer) =>
         timer.ReductionType == ReductionTypeTimer.Building
