@@ -100,6 +100,7 @@ public sealed class PipelineTests : IDisposable
         data.Write("Events/b.evtcache2meta", "{\"Amount");
         data.Write("Events/c.evtcache2", "something else\n" + Line("bad header"));
         data.Write("Events/d.evtcache2", "EVTCACHE2 JSON\n");
+        data.Write("Events/e.evtcache2", ""); // begun just before a power cut
         data.Write(_p.Config.LegacyEventCacheFileName = "old.events", Line("old 1") + "{,\n" + Line("old 2"));
         _p.Start();
         _p.Seconds(10);

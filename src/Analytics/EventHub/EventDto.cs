@@ -1,5 +1,7 @@
 namespace Framework.DataPlatform.EventHub;
 
+using Newtonsoft.Json.Linq;
+
 /// <summary>One event with all that was known when it happened. The hub knows the names of these fields, and their order.</summary>
 public sealed class EventDto()
 {
@@ -103,6 +105,17 @@ public sealed class EventDto()
     public void UpdateAbTesting(object? metadata) => ABTestMetadata = metadata;
 
     public void UpdateFromTechnicalHealth(object? health) => TechnicalHealth = health;
+
+    /// <summary>A copy that another thread may read: all that its owners could still change has become text.</summary>
+    internal EventDto Frozen()
+    {
+        var copy = (EventDto)MemberwiseClone();
+        (copy.Payload, copy.Progress, copy.ABTestMetadata) = (Text(Payload), Text(Progress), Text(ABTestMetadata));
+        copy.TechnicalHealth = Text(TechnicalHealth);
+        return copy;
+
+        static JRaw? Text(object? part) => part == null ? null : new(JsonConvert.SerializeObject(part));
+    }
 
     public string ToJson() => JsonConvert.SerializeObject(this);
 

@@ -122,7 +122,8 @@ public sealed partial class DataFolder
     }
 
     /// <summary>Adds to the end of a file, which others may be reading; a new one appears whole. It does not queue up behind
-    /// other files, which can take a second when the whole game is being saved. For one thread only.</summary>
+    /// other files, which can take a second when the whole game is being saved, nor wait for a busy disk: the text outlives a
+    /// killed program at once, and a power cut once the system has written it out. For one thread only.</summary>
     public bool Append(string key, string text) =>
         Try(
             key,
@@ -131,15 +132,14 @@ public sealed partial class DataFolder
                 if (_writer.TryFind(path, out _))
                     _writer.Finish();
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-                if (!File.Exists(path))
+                if (File.Exists(path))
                 {
-                    _disk.Write(PathOf(Begun), Utf8.GetBytes(text));
-                    _disk.Move(PathOf(Begun), path);
+                    _disk.Append(path, Utf8.GetBytes(text));
                     return true;
                 }
-                using var file = new FileStream(path, FileMode.Append, FileAccess.Write, FileShare.Read);
-                file.Write(Utf8.GetBytes(text));
-                file.Flush(flushToDisk: true);
+                _disk.Delete(PathOf(Begun));
+                _disk.Append(PathOf(Begun), Utf8.GetBytes(text));
+                _disk.Move(PathOf(Begun), path);
                 return true;
             }
         );

@@ -17,6 +17,9 @@ public class Disk
         file.Flush(Flushes);
     }
 
+    /// <summary>Returns when the system has it.</summary>
+    public virtual void Append(string path, byte[] content) => File.AppendAllBytes(path, content);
+
     /// <summary>The other file, if there is one, is replaced in one step.</summary>
     public virtual void Move(string from, string to) => File.Move(from, to, overwrite: true);
 

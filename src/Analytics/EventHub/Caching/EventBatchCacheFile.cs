@@ -49,7 +49,8 @@ public sealed class EventBatchCacheFile : IEventBatchCacheFile
     public EventBatchCacheFile(DataFolder data, string folder, string name, int batchSize, ILogger logger)
     {
         (_data, Name, _path, _batchSize, _logger) = (data, name, $"{folder}/{name}{Extension}", batchSize, logger);
-        if (!data.Exists(_path) && !data.Append(_path, Header + "\n"))
+        bool isBlank = !data.Exists(_path) || ReadLines() is []; // a power cut may leave a new file empty
+        if (isBlank && !data.Append(_path, Header + "\n"))
             throw new EventBatchCacheFileInitializationException("Failed to write event cache header");
         var lines = ReadLines();
         if (lines is not [Header, ..])

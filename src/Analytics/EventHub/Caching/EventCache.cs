@@ -28,7 +28,7 @@ public sealed class EventCache : IEventCache, IDisposable
     private readonly ILogger _logger;
     private readonly Background _background = Game.Current.Background;
     private readonly TimeProvider _calendar = Game.Current.Clock.Calendar;
-    private readonly ConcurrentQueue<string> _unwritten = [];
+    private readonly ConcurrentQueue<EventDto> _unwritten = [];
     private Task _orders = Task.CompletedTask;
 
     /// <summary>Names of the files that have not been offered in this run.</summary>
@@ -43,14 +43,14 @@ public sealed class EventCache : IEventCache, IDisposable
 
     public Task<EventDto[]> GetEvents() => Ask(() => Names().SelectMany(name => Open(name)?.Events ?? []).ToArray());
 
-    /// <summary>The event becomes text at once: its payload may change afterwards.</summary>
+    /// <summary>The event is taken as it is now: its payload may change afterwards.</summary>
     public void Append(EventDto record)
     {
         string failure = $"Failed to complete appending event to cache: {record.EventName}";
         Guarded(
             () =>
             {
-                _unwritten.Enqueue(record.ToJson());
+                _unwritten.Enqueue(record.Frozen());
                 Order(() => Write(TakeUnwritten()), failure);
             },
             failure
@@ -60,8 +60,8 @@ public sealed class EventCache : IEventCache, IDisposable
     /// <summary>All that has gathered goes at once: one by one, a slow disk would fall ever further behind.</summary>
     private IEnumerable<string> TakeUnwritten()
     {
-        while (_unwritten.TryDequeue(out var line))
-            yield return line;
+        while (_unwritten.TryDequeue(out var record))
+            yield return record.ToJson();
     }
 
     /// <summary>Takes over the events of an older version. The file stays until all of them are in the folder.</summary>
