@@ -142,7 +142,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
             earning < 0 ? _earningValueRedColor : _earningValueWhiteColor
         );
         _offerText.Object.IsActive = earning == 0;
-        _offlineTitleText.Text = LocalizationModel.GetLocale(Terms + "UIKEY_OFFLINE_TIME_LIMIT_INFO", GameScheduleModel.BaseOfflineTime);
+        _offlineTitleText.Text = LimitText(GameScheduleModel.BaseOfflineTime);
         _incomeDescriptionText.Text = LocalizationModel.GetLocale($"{Reward}DESCRIPTION_{description}");
         _safeDepositDescriptionText.Text = LocalizationModel.GetLocale(
             Reward + (earning > 0 ? "REGULAR_DESCRIPTION" : "DEPOSIT_DESCRIPTION_BASE")
@@ -157,6 +157,11 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
         if (isAffordable && !isFull)
             CheckShowAdsButton();
     }
+
+    private static string LimitText(int minutes) =>
+        minutes > 60 && minutes % 60 == 0
+            ? LocalizationModel.GetLocale(Terms + "TIME_LIMIT_HOURS", minutes / 60)
+            : LocalizationModel.GetLocale(Terms + "UIKEY_OFFLINE_TIME_LIMIT_INFO", minutes);
 
     private void SetSafe(double balance, long amount, bool isFull)
     {

@@ -38,6 +38,12 @@ public sealed class AddResourceCommand : Command
     [Inject]
     public BaseNotificationFactory BaseNotificationFactory { get; set; }
 
+    [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    /// <summary>Freighters land all the time: their warning would lie across the cards.</summary>
+    private bool AreCardsShown => WindowsModel.TopWindow is LootBoxOpenWindow or CardRewardsWindow;
+
     public override void Execute()
     {
         var type = Delivery.ResourceType;
@@ -50,7 +56,7 @@ public sealed class AddResourceCommand : Command
             return;
         }
         double fits = Stock.CheckCapacity(type, Delivery.Amount);
-        if (fits < Delivery.Amount)
+        if (fits < Delivery.Amount && !AreCardsShown)
             BaseNotificationFactory.Create(
                 new()
                 {

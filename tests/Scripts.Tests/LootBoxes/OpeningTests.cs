@@ -56,6 +56,21 @@ public sealed class OpeningTests : HubTests
         Play.Seconds(1);
     }
 
+    [Fact]
+    public void A_full_warehouse_is_not_told_across_the_cards()
+    {
+        bool IsTold()
+        {
+            Playing.Get<AddResourceSignal>().Dispatch(new() { ResourceType = eWarehouseResourceType.Plastic, Amount = 1e6 });
+            Play.Frames(2);
+            return All<Label>().Any(label => label.Text == "The warehouse is full");
+        }
+        Assert.True(IsTold());
+        OpenFree();
+        Play.Seconds(3);
+        Assert.False(IsTold());
+    }
+
     [Theory]
     [InlineData(3, -1, false)]
     [InlineData(0.05, -1, false)]

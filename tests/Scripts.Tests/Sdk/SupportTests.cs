@@ -12,6 +12,19 @@ public sealed class SupportTests : HubTests
     private static List<Report> Reports => [.. Get<CloudSuite>().Events.All.Where(report => report.Name.StartsWith(Prefix))];
 
     [Fact]
+    public void The_desk_gets_the_push_token_and_only_its_own_messages()
+    {
+        var (cloud, desk) = (Get<CloudSuite>(), Get<SupportDesk>());
+        void Push(string origin) => cloud.MessageReceived.Raise(new("server", new Dictionary<string, string> { ["origin"] = origin }));
+        Play.Seconds(1);
+        cloud.TokenReceived.Raise("token");
+        Push("somebody");
+        Assert.Equal(("token", null), (desk.PushToken, desk.LastPush));
+        Push(SupportDesk.PushOrigin);
+        Assert.Equal(SupportDesk.PushOrigin, desk.LastPush!["origin"]);
+    }
+
+    [Fact]
     public void Each_event_goes_out_once_under_its_conversation_and_each_that_helped_counts_once()
     {
         Get<ISupportService>().ShowSupportConversation();

@@ -57,6 +57,10 @@ public sealed class MissionChapterPanel : Component
     [Authored]
     private Button _prize;
 
+    /// <summary>Fill the free places when one mission is left, and when two are.</summary>
+    [Authored]
+    private SceneObject[] _outlooks;
+
     private MissionChapter? _currentChapter;
     private Tween? _movement;
     private bool _isFrozen;
@@ -70,7 +74,8 @@ public sealed class MissionChapterPanel : Component
     [Inject]
     public CompletedMission CompletedMission { get; set; }
 
-    private bool IsFull => _currentChapter is { } chapter && MissionsModel.ClaimedMissionsCount >= chapter.ChapterMissionsNumber;
+    private int? MissionsLeft => _currentChapter?.ChapterMissionsNumber - MissionsModel.ClaimedMissionsCount;
+    private bool IsFull => MissionsLeft <= 0;
 
     protected override void OnStart() => Object.Mark(Marker);
 
@@ -105,6 +110,7 @@ public sealed class MissionChapterPanel : Component
         _activeChapterPanels.IsActive = true;
         ShowName(chapter);
         SetSlider(ShowCount());
+        ShowOutlook();
         _claimRewardPanel.Alpha = 1;
         _progressPanel.IsActive = !IsFull;
         _claimRewardPanel.Object.IsActive = _prize.Object.IsActive = IsFull;
@@ -124,6 +130,7 @@ public sealed class MissionChapterPanel : Component
     {
         _activeChapterPanels.IsActive = _prize.Object.IsActive = false;
         _chapterCompletedPanel.IsActive = true;
+        ShowOutlook();
         ShowName(chapter, earlier: 1);
         _completedChapterName.Text = LocalizationModel.GetLocale(
             "Missions/UIKEY_MISSIONS_POPUP_CHAPTER_COMPLETED",
@@ -170,8 +177,15 @@ public sealed class MissionChapterPanel : Component
 
     // ---- the suitcase
 
+    private void ShowOutlook()
+    {
+        foreach (var (i, outlook) in _outlooks.Index())
+            outlook.IsActive = MissionsLeft == i + 1;
+    }
+
     private void ShowAppearClaimAnimation()
     {
+        ShowOutlook();
         if (!IsFull)
             return;
         _currentChapter!.SetCanShowRewardState(true);

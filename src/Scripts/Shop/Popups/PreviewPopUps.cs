@@ -155,7 +155,7 @@ public sealed class BuilderPreviewPopUp : BasePreviewPopup
     {
         if (purchase is not BuilderPurchase offer)
             return;
-        (_amountText.Text, _description.Text) = (UIShopBuilderSlot.TermOf(offer.BuilderInfo), offer.Description);
+        (_amountText.Text, _description.Text) = (UIShopBuilderSlot.TermOf(offer.BuilderInfo, " "), offer.Description);
         _availability = AvailabilityOf(offer, AdvertisingModel);
         foreach (var (availability, button) in _buttons)
             button.IsActive = availability == _availability;

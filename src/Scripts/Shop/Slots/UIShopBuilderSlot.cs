@@ -37,10 +37,11 @@ public sealed class UIShopBuilderSlot : UIShopSlotView
     public BuilderItemState State { get; private set; }
 
     /// <summary>For how long he comes.</summary>
-    public static string TermOf(BuilderRentInfo builder) =>
+    /// <param name="gap">Between number and unit: the shop's tiles have none.</param>
+    public static string TermOf(BuilderRentInfo builder, string gap = "") =>
         builder.Type == BuilderTypes.Permanent ? LocalizationModel.GetLocale("Till/FOR_GOOD")
-        : builder.RentalTime < 1 ? $"{builder.RentalTime * 60:0} {LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN")}"
-        : $"{builder.RentalTime} {LocalizationModel.GetLocale("Shop/UIKEY_SHOP_HOURS")}";
+        : builder.RentalTime < 1 ? $"{builder.RentalTime * 60:0}{gap}{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN")}"
+        : $"{builder.RentalTime}{gap}{LocalizationModel.GetLocale("Shop/UIKEY_SHOP_HOURS")}";
 
     protected override void OnEnable() => Run(FollowBuilder());
 
