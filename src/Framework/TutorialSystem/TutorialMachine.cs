@@ -12,6 +12,10 @@ public sealed class TutorialMachine : Asset
     [Authored]
     public Type StartSignal;
 
+    /// <summary>Asked for while another runs, it comes afterwards; else the request is dropped.</summary>
+    [Authored]
+    public bool AddToQueue = true;
+
     /// <summary>The game stands still while a step waits for the player.</summary>
     [Authored]
     public bool StopsTime;

@@ -8,8 +8,8 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     /// <summary>Seconds that the game goes on under a new step, so that signs unfold and cameras arrive.</summary>
     private const float Unfolding = 1;
 
-    private readonly List<Action> _ends = [],
-        _lastEnds = [];
+    private readonly List<Action> _ends = [];
+    private readonly Dictionary<object, Action?> _lastEnds = [];
     private readonly Dictionary<string, int> _variables = new(machine.Variables);
     private int _index = -1,
         _steps;
@@ -39,7 +39,9 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     public void AtExit(Action end) => _ends.Add(end);
 
     /// <summary>What outlasts its state ends with the tutorial, however that comes about.</summary>
-    public void AtEnd(Action end) => _lastEnds.Add(end);
+    /// <param name="matter">Of several steps about the same matter, the last one counts.</param>
+    /// <param name="end">None: nothing is left to undo.</param>
+    public void AtEnd(object matter, Action? end) => _lastEnds[matter] = end;
 
     /// <param name="isGameBusy">A scene loads or a window moves: that is nobody's fault.</param>
     public void Tick(bool isGameBusy)
@@ -90,7 +92,8 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     public void End()
     {
         Exit();
-        _lastEnds.ForEach(end => end());
+        foreach (var end in _lastEnds.Values)
+            end?.Invoke();
     }
 
     private void Exit()

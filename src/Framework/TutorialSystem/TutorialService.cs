@@ -29,6 +29,9 @@ public sealed class TutorialService : ITutorialService
     [Inject]
     public InjectionBinder InjectionBinder { get; set; }
 
+    [Inject]
+    public TutorialCompleteSignal TutorialCompleteSignal { get; set; }
+
     public GameEvent<string> OnTutorialBeginEvent { get; } = new();
     public GameEvent<string> OnTutorialCompleteEvent { get; } = new();
     public GameEvent<string> OnTutorialAbortEvent { get; } = new();
@@ -38,9 +41,12 @@ public sealed class TutorialService : ITutorialService
     public TutorialRun? Current { get; private set; }
     public string CurrentTutorialId => Current?.Machine.Name ?? "";
     public bool IsRunning => Current != null;
-    public int AvailableTutorialsLength => _tutorials.Count;
+    public int AvailableTutorialsLength => _tutorials.Keys.Count(id => !IsTutorialDone(id));
     public int TutorialQueueLength => _tutorialsQueue.Count;
     public bool IsWaitForClick { get; private set; } = true;
+
+    [PostConstruct]
+    private void Initialization() => TutorialCompleteSignal.Add(id => TryCompleteTutorial(id, markAsCompleted: true, forceComplete: true));
 
     public void InitializeTutorials()
     {
@@ -52,7 +58,7 @@ public sealed class TutorialService : ITutorialService
         foreach (var (_, machine) in Game.Current.Resources.GetAll<TutorialMachine>(Folder))
         {
             _tutorials[machine.Name] = machine;
-            (InjectionBinder.FindInstance(machine.StartSignal) as Signal)?.Add(() => TryStartTutorial(machine.Name, addToQueue: true));
+            (InjectionBinder.FindInstance(machine.StartSignal) as Signal)?.Add(() => TryStartTutorial(machine.Name, machine.AddToQueue));
         }
     }
 
@@ -101,7 +107,7 @@ public sealed class TutorialService : ITutorialService
         {
             Log.Exception(e, run.Machine);
         }
-        TryCompleteTutorial(run.Machine.Name, markAsCompleted: true, forceComplete: false);
+        TutorialCompleteSignal.Dispatch(run.Machine.Name);
     }
 
     public bool TryCompleteTutorial(string tutorialId, bool markAsCompleted, bool forceComplete)

@@ -10,6 +10,8 @@ public sealed class TutorialSystemInstaller : Installer
 
     protected override void MapInjections()
     {
+        InjectionBinder.Bind<TutorialCompleteSignal>().ToSingleton().CrossContext();
+        InjectionBinder.Bind<PreWindowOpenSignal>().ToSingleton().CrossContext();
         InjectionBinder.Bind<TutorialService>().ToValue(_service).CrossContext();
         InjectionBinder.Rebind<ITutorialService>().ToValue(_service).CrossContext();
         InjectionBinder.Bind<TutorialMarkersModel>().ToSingleton().CrossContext();

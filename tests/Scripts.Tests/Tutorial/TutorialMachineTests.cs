@@ -5,41 +5,9 @@ using Engine.Tests;
 using global::Core.Analytics;
 using static Playing;
 
-/// <summary>Machines that the tests write, beside the game's own content.</summary>
-public sealed class TutorialMachineTests : IDisposable
+/// <summary>How machines are checked, branch, wait and report.</summary>
+public sealed class TutorialMachineTests : TrialMachines
 {
-    private readonly string _content = Directory.CreateTempSubdirectory("quillmoor-lessons-").FullName;
-
-    public TutorialMachineTests()
-    {
-        foreach (string folder in Directory.GetDirectories(ContentFolder.Find()))
-            Directory.CreateSymbolicLink(Path.Combine(_content, Path.GetFileName(folder)), folder);
-        Directory.CreateDirectory($"{_content}/trials/Tutorials");
-    }
-
-    public void Dispose() => Directory.Delete(_content, recursive: true);
-
-    /// <param name="states">The actions of each. They are called S0, S1 and so on.</param>
-    private static string Machine(params string[] states) =>
-        $"<TutorialMachine startSignal='StartSkipButtonTutorial'><variables Gate='1'/>{string.Concat(states.Select((actions, i) => $"<TutorialState name='S{i}'>{actions}</TutorialState>"))}</TutorialMachine>";
-
-    private void Write(string name, params string[] states) =>
-        File.WriteAllText($"{_content}/trials/Tutorials/{name}.xml", Machine(states));
-
-    private Beginner Start(bool hasPlaces = false)
-    {
-        var play = new Beginner(hasPlaces, _content);
-        play.KnowAllBut();
-        play.Seconds(2);
-        return play;
-    }
-
-    private static void Begin(Beginner play, string name)
-    {
-        play.Game.Do(() => Get<TutorialService>().TryStartTutorial(name, addToQueue: false));
-        play.Frames();
-    }
-
     [Theory]
     [InlineData("<Unmask marker='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
     [InlineData("<Unmask marker='Authored' targetsToIsolate='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
@@ -83,6 +51,7 @@ public sealed class TutorialMachineTests : IDisposable
             ("<AssignAirportToGate gate='$Gate' airportId='8'/>", "AirportIsAssignedToGate airportId='8'", true),
             ("", "CanUpgradeAirplane targetPlane='Airplane1'", false),
             ("", "CurrentMissionChapterCompleted", false),
+            ("<CloseLootBoxOpenWindow/><AirportResourcePunchAnimation animationDuration='1'/>", "CurrentMissionCompleted", false),
             ("", "MissionChapterRewardCollected", false),
             ("", "HasActiveFlyingEffects", false),
             ("", "IsSceneLoadingNow", false),
@@ -100,6 +69,22 @@ public sealed class TutorialMachineTests : IDisposable
             Get<TutorialService>().TryCompleteTutorial($"Trial{i}", markAsCompleted: true, forceComplete: false);
         }
         Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData("true", "Later")]
+    [InlineData("false", "")]
+    public void Who_asks_during_another_lesson_gets_his_turn_if_he_queues(string queues, string next)
+    {
+        Write("Trial", "<WaitForClick/>");
+        WriteWhole("Later", Machine("<WaitForClick/>").Replace("StartSkipButtonTutorial'", $"StartBildgateTutorialSignal' addToQueue='{queues}'"));
+        using var play = Start();
+        var service = Get<TutorialService>();
+        int available = service.AvailableTutorialsLength;
+        Begin(play, "Trial");
+        play.Game.Do(Get<Tutorial.Signals.StartBildgateTutorialSignal>().Dispatch);
+        play.TapWhatIsLit();
+        Assert.Equal((next, available - 1), (service.CurrentTutorialId, service.AvailableTutorialsLength));
     }
 
     [Fact]
@@ -156,23 +141,54 @@ public sealed class TutorialMachineTests : IDisposable
     {
         using var play = new Beginner(hasPlaces: false);
         play.KnowAllBut(eTutorialType.UnlockTokens);
-        List<string> sent = [];
-        AnalyticsService.Tracked += Keep;
-        try
+        var sent = ReportsDuring(() =>
         {
             Hub.Money.AddCurrency(CurrencyType.Token, 5);
             play.TapWhatIsLit();
+        });
+        Assert.Equal(
+            ["tutorial_start UnlockTokens", "tutorial_step_complete UnlockTokens", "tutorial_complete UnlockTokens"],
+            sent.Select(report => $"{report.Name} {report.Values["feature"]}")
+        );
+    }
+
+    [Fact]
+    public void Steps_report_what_they_are_told_to()
+    {
+        Write(
+            "Trial",
+            "<SendStartTutorialAnalytics featureName='Gates' tutorialId='7' totalSteps='2'/><SendStepCompleteTutorialAnalytics featureName='Gates' stepCompleted='$Gate'/>",
+            "<SendCompleteTutorialAnalytics/><SendAnalytics eventName='tutorial_own' eventData='door' eventObject='open'/>",
+            "<WaitForClick/>"
+        );
+        using var play = Start();
+        play.Game.Do(() => Get<TutorialService>().TryStartTutorial("Trial", addToQueue: false));
+        string[] keys = ["feature", "tutorial_id", "total_steps", "step_completed", "door"];
+        Assert.Equal(
+            ["tutorial_start Gates,7,2", "tutorial_step_complete Gates,1", "tutorial_complete ", "tutorial_own open"],
+            ReportsDuring(() => play.Frames())
+                .Select(report => $"{report.Name} {string.Join(',', keys.Where(report.Values.ContainsKey).Select(key => report.Values[key]))}")
+        );
+    }
+
+    private static List<(string Name, IReadOnlyDictionary<string, object> Values)> ReportsDuring(Action play)
+    {
+        List<(string, IReadOnlyDictionary<string, object>)> sent = [];
+        AnalyticsService.Tracked += Keep;
+        try
+        {
+            play();
+            return sent;
         }
         finally
         {
             AnalyticsService.Tracked -= Keep;
         }
-        Assert.Equal(["tutorial_start UnlockTokens", "tutorial_step_complete UnlockTokens", "tutorial_complete UnlockTokens"], sent);
 
         void Keep(string name, IReadOnlyDictionary<string, object>? values)
         {
             if (name.StartsWith("tutorial_"))
-                sent.Add($"{name} {values!["feature"]}");
+                sent.Add((name, values!));
         }
     }
 }

@@ -2,6 +2,7 @@ namespace Core.TutorialSystem.Actions;
 
 using System.Numerics;
 using Container;
+using Core.Api.TutorialSystem;
 using Core.Api.WindowsManager;
 
 /// <summary>Darkens all but one target, and points the hand at it: what bears a marker, or a part of that or of a window.</summary>
@@ -37,6 +38,10 @@ public class Unmask : TutorialAction
 
     private int _taps;
     private double _tappedAt;
+    private bool _isCleared;
+
+    [Inject]
+    public PreWindowOpenSignal PreWindowOpenSignal { get; set; }
 
     [Inject]
     public TutorialMarkersModel TutorialMarkersModel { get; set; }
@@ -58,13 +63,24 @@ public class Unmask : TutorialAction
     protected override void OnEnter()
     {
         var overlay = Overlay;
-        _taps = 0;
+        (_taps, _isCleared) = (0, false);
         overlay.Mask(BackgroundColor, _isInteractable, letsThrough: _isInteractable && Deed == null);
+        PreWindowOpenSignal.Add(Clear);
+        Run.AtExit(() => PreWindowOpenSignal.Remove(Clear));
         Run.AtExit(overlay.Unmask);
+    }
+
+    /// <summary>The deed is done: no hand points through the window that comes.</summary>
+    private void Clear()
+    {
+        _isCleared = true;
+        Overlay.Light(null, []);
     }
 
     public override void OnFrame()
     {
+        if (_isCleared)
+            return;
         if (_isInteractable && Released is { } at && Overlay.Lit?.Contains(at) == true)
         {
             (_taps, _tappedAt) = (_taps + 1, Time.UnscaledNow);

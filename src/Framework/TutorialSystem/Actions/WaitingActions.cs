@@ -109,6 +109,10 @@ public sealed class FinishOnWindowOpened : TutorialWait
     /// <summary>Until it has come to rest.</summary>
     [Authored]
     private bool _waitForWindowAnimation;
+    private bool _isComing;
+
+    [Inject]
+    public PreWindowOpenSignal PreWindowOpenSignal { get; set; }
 
     [Inject]
     public IWindowsModel WindowsModel { get; set; }
@@ -116,9 +120,20 @@ public sealed class FinishOnWindowOpened : TutorialWait
     [Inject]
     public IWindowsTutorialModel WindowsTutorialModel { get; set; }
 
-    protected override bool IsOver => _waitForWindowAnimation ? WindowsModel.AtRest(_window) != null : WindowsModel.IsWindowOpened(_window);
+    protected override bool IsOver => _isComing && (!_waitForWindowAnimation || WindowsModel.AtRest(_window) != null);
 
-    protected override void OnEnter() => WindowsTutorialModel.UnlockWindows([_window]);
+    protected override void OnEnter()
+    {
+        _isComing = false;
+        WindowsTutorialModel.UnlockWindows([_window]);
+    }
+
+    public override void OnFrame()
+    {
+        if (!_isComing && (_isComing = WindowsModel.IsWindowOpened(_window)))
+            PreWindowOpenSignal.Dispatch();
+        base.OnFrame();
+    }
 }
 
 /// <summary>Waits until a window begins to leave.</summary>

@@ -8,16 +8,6 @@ public abstract class CameraAction : TutorialAction
     [Inject]
     public IdleCameraController IdleCameraController { get; set; }
 
-    protected void LetGoAtEnd()
-    {
-        var camera = IdleCameraController;
-        Run.AtEnd(() =>
-        {
-            camera.Alive()?.StopFollowObject(resetAnimationMode: true);
-            camera.Alive()?.ResetFocus();
-        });
-    }
-
     /// <summary>The first of that type whose seat is of that kind.</summary>
     protected static Transform? Seated(CharactersManager people, CharacterType type, InteractablePointType seat) =>
         Array.Find(people.GetCharacters(type), person => person.CharacterState.ActiveSeat?.InteractablePointType == seat)?.Transform;
@@ -26,9 +16,12 @@ public abstract class CameraAction : TutorialAction
 /// <summary>Glides to a point, and waits until it is there. Without a point, it goes on at once.</summary>
 public abstract class FocusAction : CameraAction
 {
+    /// <summary>None: as it is.</summary>
     [Authored]
-    private float _zoomValue,
-        _speedMultiplier = 1;
+    private float? _zoomValue;
+
+    [Authored]
+    private float _speedMultiplier = 1;
 
     [Authored]
     private bool _needResetFocus,
@@ -46,8 +39,8 @@ public abstract class FocusAction : CameraAction
             finish();
             return;
         }
-        LetGoAtEnd();
-        camera.Focus(point, _setToDefaultZoom ? camera.GetBaseZoomValue() : _zoomValue, Arrived, _speedMultiplier);
+        Run.AtEnd(typeof(FocusAction), () => camera.Alive()?.ResetFocus());
+        camera.Focus(point, _setToDefaultZoom ? camera.GetBaseZoomValue() : _zoomValue ?? camera.CameraZoomValue, Arrived, _speedMultiplier);
 
         void Arrived()
         {
@@ -112,6 +105,7 @@ public sealed class StopCameraFocus : CameraAction
 
     protected override void OnEnter()
     {
+        Run.AtEnd(typeof(FocusAction), null); // the way back may outlast the tutorial, and lets go by itself
         if (_onlyReset)
             IdleCameraController.ResetFocus();
         else
@@ -144,8 +138,9 @@ public sealed class FollowObjectCamera : CameraAction
     {
         if ((Seated(CharactersManager, _characterType, _pointType) ?? MarkersModel.GetMarker(_marker ?? "")?.Transform) is not { } followed)
             return;
-        LetGoAtEnd();
-        IdleCameraController.FollowObject(followed, _offset);
+        var camera = IdleCameraController;
+        Run.AtEnd(typeof(FollowObjectCamera), () => camera.Alive()?.StopFollowObject(resetAnimationMode: true));
+        camera.FollowObject(followed, _offset);
     }
 
     public override string? FindFault() => _marker == null ? null : MarkerTag.FindFault(_marker);

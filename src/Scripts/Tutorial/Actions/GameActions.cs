@@ -82,7 +82,7 @@ public sealed class BuildGate : TutorialAction
     protected override void OnEnter() => GatesModel.UnlockGatesByIndex(Run[_gate]);
 }
 
-/// <summary>Shows or hides the outline of the food cart's place.</summary>
+/// <summary>Shows or hides the outline of the food cart's place, until the tutorial ends.</summary>
 public sealed class FoodZoneMaskTutorial : TutorialAction
 {
     [Authored]
@@ -91,9 +91,17 @@ public sealed class FoodZoneMaskTutorial : TutorialAction
     [Inject]
     public AirplaneFlightFacilitiesModel Facilities { get; set; }
 
-    protected override void OnEnter() =>
-        Facilities.GetFacilityView(eFacilityType.FoodCart, 0).Alive()?.SignsObject?.Get<FacilitySigns>()?.ShowOutline(_enabled);
+    protected override void OnEnter()
+    {
+        if (Facilities.GetFacilityView(eFacilityType.FoodCart, 0).Alive() is not { } cart)
+            return;
+        cart.ShowFullFacilityOutline(_enabled);
+        Run.AtEnd(cart, () => cart.Alive()?.ShowFullFacilityOutline(false));
+    }
 }
+
+/// <summary>Has no effect: no mission belongs to the first flight.</summary>
+public sealed class SkipFirstFlyTutorialMission : TutorialAction;
 
 /// <summary>Waits until a room of the shown airplane is there.</summary>
 public sealed class WaitForBuildFacility : TutorialWait

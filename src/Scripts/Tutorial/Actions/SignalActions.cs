@@ -51,13 +51,17 @@ public sealed class ShowMissionsPanel : SignalAction<ShowMissionsPanelSignal>
     protected override void OnEnter() => Signal.Dispatch(_needShow);
 }
 
-/// <summary>Says whether the fleet's button answers.</summary>
+/// <summary>Says whether the fleet's button answers. After the tutorial it does.</summary>
 public sealed class SetClickOnPlanesButton : SignalAction<CanClickPlanesCollectionButtonSignal>
 {
     [Authored]
     private bool _canClick;
 
-    protected override void OnEnter() => Signal.Dispatch(_canClick);
+    protected override void OnEnter()
+    {
+        Signal.Dispatch(_canClick);
+        Run.AtEnd(Signal, () => Signal.Dispatch(true));
+    }
 }
 
 /// <summary>Locks or opens buttons of the navigation bar.</summary>
@@ -82,7 +86,7 @@ public sealed class AirportResourcePunchAnimation : SignalAction<ShowAirportReso
     protected override void OnEnter() => Signal.Dispatch(_animationDuration);
 }
 
-/// <summary>Shows or hides an outline at a gate.</summary>
+/// <summary>Shows or hides an outline at a gate, until the tutorial ends.</summary>
 public sealed class GateMaskTutorial : SignalAction<ShowGateTutorialMaskSignal>
 {
     [Authored]
@@ -94,7 +98,12 @@ public sealed class GateMaskTutorial : SignalAction<ShowGateTutorialMaskSignal>
     [Authored]
     private int _maskIndex;
 
-    protected override void OnEnter() => Signal.Dispatch(new(Run[_gate], _needShow, _maskIndex));
+    protected override void OnEnter()
+    {
+        var hidden = new GateTutorialMaskParameters(Run[_gate], NeedShow: false, _maskIndex);
+        Signal.Dispatch(hidden with { NeedShow = _needShow });
+        Run.AtEnd(hidden, () => Signal.Dispatch(hidden));
+    }
 }
 
 /// <summary>Gives an airplane to a gate.</summary>
