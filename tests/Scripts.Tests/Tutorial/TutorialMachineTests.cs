@@ -77,7 +77,10 @@ public sealed class TutorialMachineTests : TrialMachines
     public void Who_asks_during_another_lesson_gets_his_turn_if_he_queues(string queues, string next)
     {
         Write("Trial", "<WaitForClick/>");
-        WriteWhole("Later", Machine("<WaitForClick/>").Replace("StartSkipButtonTutorial'", $"StartBildgateTutorialSignal' addToQueue='{queues}'"));
+        WriteWhole(
+            "Later",
+            Machine("<WaitForClick/>").Replace("StartSkipButtonTutorial'", $"StartBildgateTutorialSignal' addToQueue='{queues}'")
+        );
         using var play = Start();
         var service = Get<TutorialService>();
         int available = service.AvailableTutorialsLength;
@@ -167,7 +170,9 @@ public sealed class TutorialMachineTests : TrialMachines
         Assert.Equal(
             ["tutorial_start Gates,7,2", "tutorial_step_complete Gates,1", "tutorial_complete ", "tutorial_own open"],
             ReportsDuring(() => play.Frames())
-                .Select(report => $"{report.Name} {string.Join(',', keys.Where(report.Values.ContainsKey).Select(key => report.Values[key]))}")
+                .Select(report =>
+                    $"{report.Name} {string.Join(',', keys.Where(report.Values.ContainsKey).Select(key => report.Values[key]))}"
+                )
         );
     }
 

@@ -33,7 +33,11 @@ public sealed class TutorialStepTests : TrialMachines
             ("<GateMaskTutorial gate='0' needShow='true'/>", () => Named(All<AirportGate>().First(), "TutorialMask").IsActive),
             (
                 "<SetClickOnPlanesButton canClick='false'/>",
-                () => !All<NavigationButton>().First(button => button.NavigationButtonType == eNavigationButtonType.PlaneCollection).Object.GetBelow<Button>()!.Interactable
+                () =>
+                    !All<NavigationButton>()
+                        .First(button => button.NavigationButtonType == eNavigationButtonType.PlaneCollection)
+                        .Object.GetBelow<Button>()!
+                        .Interactable
             ),
             ("<LootBoxActivator/>", () => All<LootBoxPanel>().Single().CanShow.Value),
             ("<ShowMissionsPanel needShow='true'/><ShowMissionsPanel needShow='false'/>", () => !All<MissionsPanel>().Single().CanShow),
@@ -111,7 +115,10 @@ public sealed class TutorialStepTests : TrialMachines
     [Fact]
     public void Steps_skip_a_boarding_lead_aboard_and_show_the_cabin()
     {
-        Write("Aboard", "<TutorialGateCanSkip/><SkipFirstFlyTutorialMission/><SkipBoardingTimeAction gate='0'/><SwitchAirplaneAction gate='0'/>");
+        Write(
+            "Aboard",
+            "<TutorialGateCanSkip/><SkipFirstFlyTutorialMission/><SkipBoardingTimeAction gate='0'/><SwitchAirplaneAction gate='0'/>"
+        );
         Write(
             "Cabin",
             "<MoveCameraInAirplaneByIndex index='$Gate' setToDefaultZoom='true' needResetFocus='true'/>",
@@ -131,7 +138,10 @@ public sealed class TutorialStepTests : TrialMachines
         Begin(play, "Cabin");
         play.UntilAsked();
         AssertNear(Hub.Fleet.GetAirplaneConfig(sparrow.AirplaneType)!.TutorialCameraPositions[1]);
-        var outline = Named(Get<AirplaneFlightFacilitiesModel>().GetFacilityView(eFacilityType.FoodCart, 0)!.SignsObject!.Transform, "FullFacilityOutline");
+        var outline = Named(
+            Get<AirplaneFlightFacilitiesModel>().GetFacilityView(eFacilityType.FoodCart, 0)!.SignsObject!.Transform,
+            "FullFacilityOutline"
+        );
         Assert.True(outline.IsActive);
         play.TapWhatIsLit();
         Assert.Contains(
@@ -157,7 +167,10 @@ public sealed class TutorialStepTests : TrialMachines
             $"<HideScreenShading/><HideUiHighlighter/><HideTutorialComponent tutorialComponent='TextDialogue'/>{Tap}"
         );
         using var play = Start();
-        var guide = new RemoteAbTestItem { FtueCharacters = new() { CharacterName = "MAX", HorizontalPosition = 500 } };
+        var guide = new RemoteAbTestItem
+        {
+            FtueCharacters = new() { CharacterName = "MAX", HorizontalPosition = 500 },
+        };
         Get<ConfigsHolderModel>().GetAbTestConfig().SetRemoteConfig(new RemoteAbTest { Data = [guide] });
         play.Game.Do(() => Get<LoadScene>().Dispatch(eSceneType.GlobalMap));
         play.Seconds(4);

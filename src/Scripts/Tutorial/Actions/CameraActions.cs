@@ -40,7 +40,12 @@ public abstract class FocusAction : CameraAction
             return;
         }
         Run.AtEnd(typeof(FocusAction), () => camera.Alive()?.ResetFocus());
-        camera.Focus(point, _setToDefaultZoom ? camera.GetBaseZoomValue() : _zoomValue ?? camera.CameraZoomValue, Arrived, _speedMultiplier);
+        camera.Focus(
+            point,
+            _setToDefaultZoom ? camera.GetBaseZoomValue() : _zoomValue ?? camera.CameraZoomValue,
+            Arrived,
+            _speedMultiplier
+        );
 
         void Arrived()
         {
