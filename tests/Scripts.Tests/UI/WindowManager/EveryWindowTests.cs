@@ -57,7 +57,11 @@ public sealed class EveryWindowTests : IDisposable
         Assert.Null(door.Open(window.Name, new Dictionary<string, string> { ["Sample"] = $"{sample}" }));
         Wait(() => door.IsOpen(window.Name), $"{window.Name} to open");
         _test.Frames(60);
-        windows.GetOpenWindows([WindowLayers.All])?.Values.FirstOrDefault(w => w!.GetType() == window)?.Hide();
+        var open = windows.GetOpenWindows([WindowLayers.All])?.Values.FirstOrDefault(w => w!.GetType() == window);
+        if ((open as BaseWindow)?.Object.AllBelow<Button>().FirstOrDefault(button => button.Name == "Close") is { } cross)
+            cross.Clicked.Raise();
+        else
+            open?.Hide();
         Wait(() => !windows.IsWindowOpened(window), $"{window.Name} to close");
         Assert.True(_test.Errors.Count == 0, $"{window.Name}: {string.Join('\n', _test.Errors)}");
     }
