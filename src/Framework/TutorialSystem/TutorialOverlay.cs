@@ -159,7 +159,7 @@ public sealed class TutorialOverlay : Component
             MoveHand(place.Center + new Vector2(side * inwards, -place.Height / 4), side, Upright);
     }
 
-    private bool IsAtLowerEdge(Rect place) => place.Y - _finger.Rect.Height / 2 < -Area.Rect.Height / 2;
+    private bool IsAtLowerEdge(Rect place) => place.Y + place.Height / 4 - _finger.Rect.Height < -Area.Rect.Height / 2;
 
     /// <param name="tip">Where the finger touches.</param>
     private void MoveHand(Vector2 tip, float side, float degrees, float size = 1)

@@ -20,6 +20,7 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
 
     private TimeSpan Age => game.Clock.UtcNow - _began;
     private Ledger Ledger => _diary.Review.Ledger;
+    private bool IsInLesson => game.Options.HasTutorials && Get<TutorialService>().Current != null;
 
     /// <summary>The time that this takes counts as spent in a lesson.</summary>
     public void Study(Action step)
@@ -45,6 +46,8 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
         while (Age < end && Level < level)
             if (temper.VisitAt(Age).From is var next && next > Age)
                 Leave((next < end ? next : end) - Age);
+            else if (IsInLesson) // nothing but what is lit can be touched
+                Pass();
             else
                 Look(temper);
         _diary.WriteEnd(Age);
@@ -79,7 +82,7 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
         for (int i = 0; i < FramesALook; i++)
         {
             frame(Step);
-            if (game.Options.HasTutorials && Get<TutorialService>().Current != null)
+            if (IsInLesson)
                 _diary.Review.Studied(Age, Step);
         }
     }

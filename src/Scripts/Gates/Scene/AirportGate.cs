@@ -15,8 +15,6 @@ public sealed class AirportGate : Component
     /// <summary>Metres of the picture from the gate's middle: down to its desk, and up to the sign over its stand.</summary>
     private const float ToDesk = 4.2f,
         ToSign = 7.5f;
-    private const float TutorialZoom = 29,
-        TutorialHeight = 0.57f;
     private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
     [Authored]
@@ -285,13 +283,12 @@ public sealed class AirportGate : Component
     {
         var up = IdleCameraController.MainCameraTransform.Up;
         float top = _gateStand.Parked == null ? ToSign : _gateStand.Summits.Max(summit => Vector3.Dot(summit - Middle, up));
-        float fitting = (top + ToDesk) / (StripTop - StripBottom);
-        var (focus, offset, zoom, height) = TutorialsManager.TeachesHeadquarters
-            ? (_cameraFocusPoint, TutorialOffset, TutorialZoom, TutorialHeight * TutorialZoom)
-            : (_windowFocus, default, fitting, StripTop * fitting - top);
+        float zoom = (top + ToDesk) / (StripTop - StripBottom),
+            height = StripTop * zoom - top;
+        var offset = TutorialsManager.TeachesHeadquarters ? TutorialOffset : default;
         up.Y = 0;
         offset -= up * (height / up.LengthSquared());
-        _viewOverWindow = focus.Position + offset;
-        IdleCameraController.MoveCameraToObject(focus, zoom, false, offset);
+        _viewOverWindow = Middle + offset;
+        IdleCameraController.MoveCameraToObject(_windowFocus, zoom, false, offset);
     }
 }
