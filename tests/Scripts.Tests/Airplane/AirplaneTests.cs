@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
 using static Hub;
 
 public sealed class AirplaneTests : AboardTests
@@ -44,6 +45,27 @@ public sealed class AirplaneTests : AboardTests
 
         Assert.Equal(1, blocks);
         AssertWears(stars: 4);
+    }
+
+    [Fact]
+    public void A_star_that_closes_a_facilitys_window_leaves_the_camera_where_closing_it_would()
+    {
+        Fly();
+        var closed = StandAfter(() => Get<CloseWindowSignal>().Dispatch(WindowLayers.All));
+        var evolved = StandAfter(() => Builder.StartEvolution(2));
+
+        Assert.InRange(Vector3.Distance(closed, evolved), 0, 0.5f);
+
+        Vector3 StandAfter(Action close)
+        {
+            Get<MissionGuide>().ToFacility(Get<FleetModel>().GetSelectedAirplane()!, room => room.FacilityType == eFacilityType.Seats)!();
+            Play.Seconds(2);
+            Assert.True(Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)));
+            close();
+            Play.Until(() => !Builder.IsEvolutionInProgress);
+            Play.Seconds(2);
+            return Get<IdleCameraController>().Transform.Position;
+        }
     }
 
     [Fact]

@@ -167,8 +167,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
             view.CleanOutline();
             view.ShowFullFacilityOutline(false);
         }
-        if (_view != null && !AirplaneBuilder.IsEvolutionInProgress)
-            LookBack();
+        LookBack();
         (_view, _stand) = (null, null);
         AirplaneFlightFacilitiesModel.SetActiveFacilityWindow(false);
         AirplaneNavigationSignal.Dispatch(true);
@@ -277,8 +276,14 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
     /// <summary>Without the window the facility would lie under the HUD's cards, so it returns to the middle, unless somebody else has led the camera on.</summary>
     private void LookBack()
     {
-        if (IdleCameraController.Alive() is not { } camera)
+        if (_view == null || IdleCameraController.Alive() is not { } camera)
             return;
+        if (AirplaneBuilder.IsEvolutionInProgress) // a new star has closed the window, and has the camera for now
+        {
+            if (_view.IsAlive)
+                camera.LookAfterFocusAt(_view.GetFacilityCenter());
+            return;
+        }
         camera.StopMoveCameraTweens();
         bool isLeft = _stand is { } stand && Vector3.Distance(stand, camera.Transform.Position) < 1;
         if (isLeft && !TutorialsManager.IsRunning && !ScenesModel.IsChanging && _view.Alive() is { } view)

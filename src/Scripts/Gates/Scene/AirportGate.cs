@@ -15,7 +15,6 @@ public sealed class AirportGate : Component
     /// <summary>Metres of the picture from the gate's middle: down to its desk, and up to the sign over its stand.</summary>
     private const float ToDesk = 4.2f,
         ToSign = 7.5f;
-    private static readonly Vector3 TutorialOffset = new(-3.1f, 0, -3.13f);
 
     [Authored]
     public int Index { get; private set; }
@@ -285,9 +284,8 @@ public sealed class AirportGate : Component
         float top = _gateStand.Parked == null ? ToSign : _gateStand.Summits.Max(summit => Vector3.Dot(summit - Middle, up));
         float zoom = (top + ToDesk) / (StripTop - StripBottom),
             height = StripTop * zoom - top;
-        var offset = TutorialsManager.TeachesHeadquarters ? TutorialOffset : default;
         up.Y = 0;
-        offset -= up * (height / up.LengthSquared());
+        var offset = -up * (height / up.LengthSquared());
         _viewOverWindow = Middle + offset;
         IdleCameraController.MoveCameraToObject(_windowFocus, zoom, false, offset);
     }

@@ -18,6 +18,9 @@ public sealed partial class IdleCameraController
     /// <summary>Remembers where <see cref="StopFocus"/> leads back to.</summary>
     public void SetFocusStartPosition() => _focusStart = (Transform.Position, _zoom.CameraFocusFovValue);
 
+    /// <summary>The present focus leads back to where this point is in the middle of the picture.</summary>
+    public void LookAfterFocusAt(Vector3 point) => _focusStart.Position = _movement.ClampViewPoint(StandFor(point));
+
     /// <summary>Glides to a point and holds it, whatever the player does, until the focus is stopped or reset.</summary>
     public void Focus(Vector3 position, float size, Action? callback = null, float speedMultiplier = 1)
     {
