@@ -25,8 +25,8 @@ internal sealed unsafe class LightMaps : IDisposable
         int half = size / 2;
         _sun = new(() => Target.OfDepth(size), Gl.DepthBit);
         _above = new(() => Target.OfColor(half, half, Gl.Rgba16F, hasDepth: true), Gl.ColorBit | Gl.DepthBit);
-        _near = Target.OfColor(half / 2, half / 2, Gl.R32F, hasDepth: false);
-        _far = Target.OfColor(half / 4, half / 4, Gl.R32F, hasDepth: false);
+        _near = Target.OfHeights(half / 2);
+        _far = Target.OfHeights(half / 4);
         Gl.BindTexture(Gl.Texture2D, _above.Map.Texture);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.LinearMipLinear);
     }
@@ -67,16 +67,16 @@ internal sealed unsafe class LightMaps : IDisposable
         Bind(1, _above.Map);
         Gl.GenerateMipmap(Gl.Texture2D);
         Gl.Disable(Gl.DepthTest);
-        Average(scenery, _near, 0.4f);
-        Average(scenery, _far, 1);
+        Average(scenery, _near, metres: 0.4f, ring: 0);
+        Average(scenery, _far, metres: 1, ring: 1);
         Gl.Enable(Gl.DepthTest);
     }
 
-    private void Average(Scenery scenery, Target heights, float metres)
+    private void Average(Scenery scenery, Target heights, float metres, int ring)
     {
         heights.Use();
         _heights.Use();
-        _heights.Wear([new Vector4(metres)]);
+        _heights.Wear([new Vector4(metres, ring, 0, 0)]);
         scenery.DrawWhole();
     }
 

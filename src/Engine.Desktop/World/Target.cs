@@ -36,12 +36,18 @@ internal sealed unsafe class Target : IDisposable
     public static Target OfColor(int width, int height, uint format, bool hasDepth)
     {
         var target = new Target(width, height);
-        target._texture = Picture(width, height, format, format == Gl.R32F ? Gl.Red : Gl.Rgba, Gl.Float, Gl.Linear);
+        target._texture = Picture(width, height, format, Gl.Rgba, Gl.Float, Gl.Linear);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.Color0, Gl.Texture2D, target._texture, 0);
-        if (format == Gl.R32F)
-            EndInDepth();
         if (hasDepth)
             target._depth = Buffer(width, height, 0, Gl.Depth24, Gl.DepthAttachment);
+        return target;
+    }
+
+    /// <summary>Four heights for each pixel.</summary>
+    public static Target OfHeights(int size)
+    {
+        var target = OfColor(size, size, Gl.Rgba16F, hasDepth: false);
+        EndInDepth();
         return target;
     }
 
@@ -89,7 +95,7 @@ internal sealed unsafe class Target : IDisposable
     /// <summary>Beyond the edges of a map of heights there is nothing.</summary>
     private static void EndInDepth()
     {
-        float* deep = stackalloc float[] { -1e4f, 0, 0, 0 };
+        float* deep = stackalloc float[] { -1e4f, -1e4f, -1e4f, -1e4f };
         Gl.TexParameterfv(Gl.Texture2D, Gl.BorderColor, deep);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapX, (int)Gl.ClampToBorder);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapY, (int)Gl.ClampToBorder);

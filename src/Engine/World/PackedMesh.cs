@@ -70,6 +70,8 @@ public sealed class PackedMesh
     /// <summary>Three places in <see cref="Vertices"/> for each triangle.</summary>
     public int[] Triangles { get; }
 
+    internal bool IsLike(PackedMesh other) => Vertices.SequenceEqual(other.Vertices) && Triangles.SequenceEqual(other.Triangles);
+
     /// <summary>The corners in the order in which they were built, as exact as the card sees them.</summary>
     public MeshCorner[] Unpack()
     {

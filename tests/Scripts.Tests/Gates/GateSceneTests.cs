@@ -155,6 +155,25 @@ public sealed class GateSceneTests : IDisposable
     }
 
     [Fact]
+    public void The_player_gets_his_zoom_back_after_the_windows_of_gates()
+    {
+        BuildAllGates();
+        var camera = Get<IdleCameraController>();
+        _play.Seconds(1);
+        camera.SetCameraZoom(20, setTargetZoom: true);
+        foreach (int gate in (int[])[0, 1, 1])
+        {
+            _play.Seconds(2);
+            At<AirportGate>(gate).OnClick();
+        }
+        _play.Seconds(2);
+        Assert.True(camera.CameraZoomValue > 25);
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.Gameplay);
+        _play.Seconds(2);
+        Assert.Equal(20, camera.CameraZoomValue, 0.1f);
+    }
+
+    [Fact]
     public void Airplanes_that_come_and_go_at_once_keep_a_span_apart()
     {
         BuildAllGates();

@@ -79,23 +79,27 @@ float clearness()
 
 vec2 onGround(vec2 p) { return (p - ground.xy) / ground.z + 0.5; }
 
-// Share of the sky that is seen: whatever rises around this point covers some of it.
-float openness()
+// How much of a ring around this point rises above it; so many metres count as all.
+float covered(sampler2D heights, int ring, float metres)
 {
+    float sum = dot(clamp((texture(heights, onGround(at.xz)).rgb - at.y) / metres, 0.0, 1.0), vec3(1.0));
 #ifdef QUICK
-    const int points = 3;
+    return sum / 3.0;
 #else
-    const int points = 6;
+    for (int i = 0; i < 3; i++)
+        sum += clamp((texture(heights, onGround(at.xz - aside(i, ring))).a - at.y) / metres, 0.0, 1.0);
+    return sum / 6.0;
 #endif
-    float near = 0.0, far = 0.0;
-    for (int i = 0; i < points; i++)
-    {
-        float a = 6.2832 * float(i) / float(points) + 0.3;
-        vec2 d = vec2(cos(a), sin(a));
-        near += clamp(texture(nearMap, onGround(at.xz + d * 0.35)).r - at.y, 0.0, 1.0);
-        far += clamp((texture(farMap, onGround(at.xz + d * 1.5)).r - at.y) / 3.0, 0.0, 1.0);
-    }
-    return (1.0 - 0.36 * near / float(points)) * (1.0 - 0.40 * far / float(points));
+}
+
+// Share of the sky that is seen: whatever rises around this point covers some of it.
+float openness() { return (1.0 - 0.36 * covered(nearMap, 0, 1.0)) * (1.0 - 0.40 * covered(farMap, 1, 3.0)); }
+
+// Without a graphics card, pow costs many times as much.
+float toThe60th(float x)
+{
+    float x4 = x * x * (x * x), x8 = x4 * x4, x20 = x8 * x8 * x4;
+    return x20 * x20 * x20;
 }
 
 // Leaves colours as they are up to 0.8 and bends only the highlights.
@@ -146,7 +150,7 @@ void main()
 
     float edge = 1.0 - front;
     c += hour.rgb * skylight * edge * edge * edge * open * (0.10 + 0.5 * shine) * (0.5 + 0.5 * n.y);
-    float glint = pow(max(dot(n, normalize(toSun.xyz + toEye)), 0.0), 60.0);
+    float glint = toThe60th(max(dot(n, normalize(toSun.xyz + toEye)), 0.0));
     c += hour.rgb * sunlight * glint * shine * direct * 0.9;
     if (shine < 0.0) c = colour * (1.0 - shine) * hour.a;                         // lamps and lit windows
 

@@ -16,3 +16,10 @@ layout(std140) uniform Scene
 
 // The material of what is being drawn; each shader says what stands where.
 uniform vec4 look[6];
+
+// Soft shade asks for the heights in three directions, near by (ring 0) and farther away (ring 1).
+vec2 aside(int direction, int ring)
+{
+    float a = 2.0944 * float(direction) + 0.3;
+    return vec2(cos(a), sin(a)) * (ring == 0 ? 0.35 : 1.5);
+}

@@ -8,7 +8,11 @@ public sealed class Figure
     private const float Hip = 0.60f,
         Thigh = 0.27f,
         Shoulder = 1.08f,
-        Neck = 1.16f;
+        Neck = 1.16f,
+        Height = 1.8f;
+
+    /// <summary>Pixels of height below which a shadow shows neither clothes nor hair.</summary>
+    private const float Small = 56;
 
     private enum Joint
     {
@@ -24,7 +28,8 @@ public sealed class Figure
         Trolley,
     }
 
-    private readonly record struct Part(Model Model, Mesh Mesh, Tint Tint, Joint Joint);
+    /// <param name="Rough">Throws its shadow while the person is small; none: it throws none then.</param>
+    private readonly record struct Part(Model Model, Mesh Mesh, Mesh? Rough, Tint Tint, Joint Joint);
 
     private readonly Part[] _parts;
     private readonly Matrix4x4[] _joints = new Matrix4x4[(int)Joint.Trolley + 1];
@@ -40,25 +45,25 @@ public sealed class Figure
         (Look, _detail) = (look, detail);
         (_size, _head) = (look.Size, look.Size < 0.8f ? 1.22f : 1);
         var parts = new List<Part>();
-        Add(look.Body, Joint.Chest, look.Cloth, look.Accent, look.Trousers);
-        Add(shared.Head, Joint.Skull, look.Skin, look.Hair);
-        Add(look.Top, Joint.Skull, look.HasHat ? look.Accent : look.Hair, look.Hair, look.Cloth);
-        Add(look.HasBeard ? shared.Beard : null, Joint.Skull, look.Hair);
-        Add(look.HasBackpack ? shared.Backpack : null, Joint.Chest, look.Accent, look.Cloth);
-        Add(look.HasTrolley ? shared.Trolley : null, Joint.Trolley, look.Accent, Color.Parse("#E9EEF5"));
+        Add(look.Body, shared.RoughTrunk, Joint.Chest, look.Cloth, look.Accent, look.Trousers);
+        Add(shared.Head, shared.RoughHead, Joint.Skull, look.Skin, look.Hair);
+        Add(look.Top, null, Joint.Skull, look.HasHat ? look.Accent : look.Hair, look.Hair, look.Cloth);
+        Add(look.HasBeard ? shared.Beard : null, null, Joint.Skull, look.Hair);
+        Add(look.HasBackpack ? shared.Backpack : null, null, Joint.Chest, look.Accent, look.Cloth);
+        Add(look.HasTrolley ? shared.Trolley : null, shared.Trolley, Joint.Trolley, look.Accent, Color.Parse("#E9EEF5"));
         var arm = look.HasBareArms ? shared.BareArm : shared.Sleeve;
-        Add(arm, Joint.LeftArm, look.Cloth, look.Skin);
-        Add(arm, Joint.RightArm, look.Cloth, look.Skin);
-        Add(shared.Thigh, Joint.LeftThigh, look.Trousers);
-        Add(shared.Thigh, Joint.RightThigh, look.Trousers);
-        Add(shared.Shin, Joint.LeftShin, look.Trousers, look.Shoes);
-        Add(shared.Shin, Joint.RightShin, look.Trousers, look.Shoes);
+        Add(arm, shared.RoughArm, Joint.LeftArm, look.Cloth, look.Skin);
+        Add(arm, shared.RoughArm, Joint.RightArm, look.Cloth, look.Skin);
+        Add(shared.Thigh, shared.RoughLeg, Joint.LeftThigh, look.Trousers);
+        Add(shared.Thigh, shared.RoughLeg, Joint.RightThigh, look.Trousers);
+        Add(shared.Shin, shared.RoughLeg, Joint.LeftShin, look.Trousers, look.Shoes);
+        Add(shared.Shin, shared.RoughLeg, Joint.RightShin, look.Trousers, look.Shoes);
         _parts = parts.ToArray();
 
-        void Add(Model? model, Joint joint, Color a, Color? b = null, Color? c = null)
+        void Add(Model? model, Model? rough, Joint joint, Color a, Color? b = null, Color? c = null)
         {
             if (model != null)
-                parts.Add(new(model, model.Get(detail).Mesh, new(a, b ?? Color.White, c ?? Color.White), joint));
+                parts.Add(new(model, model.Get(detail).Mesh, rough?.Get(detail).Mesh, new(a, b ?? Color.White, c ?? Color.White), joint));
         }
     }
 
@@ -102,16 +107,30 @@ public sealed class Figure
         Bend(at, pose);
         var fine = IsRefined ? _fine : null;
         bool wearsSkirt = Look.Trousers == Look.Skin && Seated(pose) > 0.5f; // the skirt itself stays upright, inside the seat
+        bool isSmall = _detail < 1 && PixelsOfHeight(at) < Small;
         for (int i = 0; i < _parts.Length; i++)
         {
             ref readonly var part = ref _parts[i];
             ref readonly var joint = ref _joints[(int)part.Joint];
             var tint =
                 wearsSkirt && part.Joint is (Joint.LeftThigh or Joint.RightThigh) ? new(Look.Cloth, Color.White, Color.White) : part.Tint;
-            stage.Draw(fine?[i] ?? part.Mesh, joint, null, tint, layer, castsShadow: fine == null);
-            if (fine != null)
-                stage.DrawShadow(part.Mesh, joint, layer);
+            var (shown, shadow) = (fine?[i] ?? part.Mesh, isSmall ? part.Rough : part.Mesh);
+            stage.Draw(shown, joint, null, tint, layer, castsShadow: shadow == shown);
+            if (shadow != null && shadow != shown)
+                stage.DrawShadow(shadow, joint, layer);
         }
+    }
+
+    /// <summary>Of somebody who stands there, in the main camera's picture.</summary>
+    internal static float PixelsOfHeight(in Matrix4x4 at)
+    {
+        var up = Vector3.TransformNormal(Height * Vector3.UnitY, at);
+        return Camera.Main switch
+        {
+            null => 0,
+            { IsOrthographic: true } camera => up.Length() / (2 * camera.Size) * Game.Current.Screen.Height,
+            var camera => (camera.ToScreen(at.Translation + up) - camera.ToScreen(at.Translation)).AsVector2().Length(),
+        };
     }
 
     /// <summary>From 0 on the feet to 1 in a seat.</summary>

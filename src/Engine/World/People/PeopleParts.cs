@@ -13,9 +13,17 @@ public sealed class PeopleParts : Asset
         Backpack = null!,
         Trolley = null!;
 
+    /// <summary>Throw the shadows of people who are small in the picture, whatever they wear.</summary>
+    [Authored]
+    internal Model RoughHead = null!,
+        RoughTrunk = null!,
+        RoughArm = null!,
+        RoughLeg = null!;
+
     internal static PeopleParts Shared =>
         Game.Current.Resources.Get<PeopleParts>("People/Everybody")
         ?? throw new FileNotFoundException("There are no people without content/models/People/Everybody.xml.");
 
-    internal IEnumerable<Model> All => [Head, Beard, Sleeve, BareArm, Thigh, Shin, Backpack, Trolley];
+    internal IEnumerable<Model> All =>
+        [Head, Beard, Sleeve, BareArm, Thigh, Shin, Backpack, Trolley, RoughHead, RoughTrunk, RoughArm, RoughLeg];
 }

@@ -77,7 +77,7 @@ public sealed class Person : Component, IShowsModels
         var figure = _actor.Figure;
         (figure.LeftGrip, figure.RightGrip) = (Grip(_left), Grip(_right));
         if (_adaptsDetail)
-            figure.IsRefined = PixelsOfHeight() > Large;
+            figure.IsRefined = Figure.PixelsOfHeight(Transform.World) > Large;
         _actor.Live(Time.Frame);
         _actor.Draw(Game.Current.Stage, Transform.World, Object.Layer, Pose);
     }
@@ -92,21 +92,4 @@ public sealed class Person : Component, IShowsModels
 
     private static Vector4 Grip((Transform? Point, float Weight) hand) =>
         hand is { Weight: > 0, Point.IsAlive: true } ? new(hand.Point.Position, hand.Weight) : default;
-
-    private float PixelsOfHeight() =>
-        Camera.Main switch
-        {
-            null => 0,
-            { IsOrthographic: true } camera => 1.8f * Transform.LocalScale.Y / (2 * camera.Size) * Game.Current.Screen.Height,
-            var camera => Vector3.Distance(
-                camera.ToScreen(Transform.Position) with
-                {
-                    Z = 0,
-                },
-                camera.ToScreen(Transform.ToWorld(1.8f * Vector3.UnitY)) with
-                {
-                    Z = 0,
-                }
-            ),
-        };
 }

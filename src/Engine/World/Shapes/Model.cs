@@ -145,8 +145,12 @@ internal sealed class Joint
     internal static ModelPart Build(Sculptor sculptor, string name, Piece[] shapes, Joint[] joints)
     {
         var shape = new Shape().Add(Array.ConvertAll(shapes, piece => piece.Make(sculptor)));
-        return new(name, shape.Bake(name)) { Parts = Array.ConvertAll(joints, j => j.Build(sculptor)) };
+        return new(name, shape.Bake(name)) { Parts = ShareMeshes(Array.ConvertAll(joints, j => j.Build(sculptor))) };
     }
+
+    /// <summary>Equal rotors, legs and wheels get one mesh, and are drawn together.</summary>
+    private static ModelPart[] ShareMeshes(ModelPart[] parts) =>
+        Array.ConvertAll(parts, part => part with { Mesh = parts.First(first => first.Mesh.Packed.IsLike(part.Mesh.Packed)).Mesh });
 
     private ModelPart Build(Sculptor sculptor) =>
         Build(sculptor, _name, _shapes, _joints) with

@@ -55,6 +55,7 @@ public sealed class AirportGate : Component
 
     /// <summary>Where the camera was sent for this gate's window.</summary>
     private Vector3? _viewOverWindow;
+    private float _zoomBeforeWindow;
 
     [Inject]
     public GatesModel GatesModel { get; set; }
@@ -256,13 +257,15 @@ public sealed class AirportGate : Component
             return;
         Outline(false);
         if (IsSeenOverWindow)
-            IdleCameraController.MoveCameraToObject(_windowFocus, 0, false);
+            IdleCameraController.MoveCameraToObject(_windowFocus, _zoomBeforeWindow, false);
         _viewOverWindow = null;
     }
 
     private void OnGateSelected(int gateId)
     {
         Outline(gateId == Index);
+        if (!IsSeenOverWindow)
+            _zoomBeforeWindow = IdleCameraController.ZoomAhead;
         _viewOverWindow = null;
         if (gateId == Index)
             LookOverWindow();

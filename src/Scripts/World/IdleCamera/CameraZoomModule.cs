@@ -20,7 +20,8 @@ public class CameraZoomModule
     private bool _isLocked;
     private float _targetZoom,
         _zoomVelocity,
-        _currentZoom;
+        _currentZoom,
+        _tweenedSize;
     private Tween? _scaleCameraTween;
 
     public event Action<float>? OnCameraSizeChange;
@@ -49,6 +50,9 @@ public class CameraZoomModule
 
     /// <summary>The zoom in the measure that focus calls speak.</summary>
     public virtual float CameraFocusFovValue => CameraZoomValue;
+
+    /// <summary>The same when the present tween has ended.</summary>
+    public float SizeAhead => _scaleCameraTween != null ? _tweenedSize : CameraFocusFovValue;
 
     /// <summary>The zoom at which the view is that wide.</summary>
     private protected virtual float ZoomFor(float size) => size;
@@ -110,6 +114,7 @@ public class CameraZoomModule
         KillTweens();
         if (Data == null)
             return null;
+        _tweenedSize = size;
         return _scaleCameraTween = Tween
             .To(Data.MainCamera, () => CameraZoomValue, v => Follow(v, setTargetZoom), ZoomFor(size), TweenSeconds)
             .OnComplete(() =>
