@@ -177,6 +177,34 @@ public sealed class CabinTests : AboardTests
     }
 
     [Fact]
+    public void What_collects_itself_is_not_in_the_saved_bubble_any_more()
+    {
+        var airplane = Fly();
+        Dollars = 100_000;
+        var data = Build(eFacilityType.WC).FacilityData;
+        Complete(data);
+        Assert.True(Orders.BuyAutocollect(data));
+        Dollars = 1e12;
+        Get<PassengerServedSignal>().Dispatch(eFacilityType.WC, 0);
+        airplane.SaveData();
+        Play.Frames();
+        Assert.Equal(data.GetManualIncome(), Saved());
+
+        Dollars = 0;
+        Get<PassengerServedSignal>().Dispatch(eFacilityType.WC, 0);
+        Play.Frames();
+        Assert.Equal(0, Saved());
+
+        float Saved()
+        {
+            Assert.True(Get<SavesManager>().LoadSave<AirplaneFullSave>(airplane.SaveKey, out var saved));
+            return saved!
+                .airplaneFacilitiesSave.facilityDataSaves!.First(save => save.facilityType == eFacilityType.WC)
+                .manualIncomeCapacity;
+        }
+    }
+
+    [Fact]
     public void A_sign_asks_for_crew_who_then_fly_along_until_the_landing()
     {
         Fly();

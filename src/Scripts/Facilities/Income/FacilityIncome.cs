@@ -60,8 +60,7 @@ public sealed class FacilityIncome
         facility.ResetManualIncome();
         AddCurrencySignal.Dispatch(new(CurrencyType.Soft, amount));
         OnManualIncomeFromFacilitySignal.Dispatch(facility.FacilityType, amount);
-        if (!fromAutomated)
-            FleetModel[facility.AirplaneOwner].SaveData(); // or the same bubble would be there again after a crash
+        FleetModel[facility.AirplaneOwner].SaveData(); // or the same money would be paid again after a crash
         return true;
     }
 

@@ -7,8 +7,8 @@ using Quillmoor.Scripts.UI.SkipPhase;
 /// <summary>The skip button that a tutorial points at can be used (true), or is grey.</summary>
 public sealed class ShowSkipButtonSignal : Signal<bool>;
 
-/// <summary>The shown airplane's card: name, stars, ticket and energy. It stays while a facility is upgraded, so that the
-/// stars are seen growing.</summary>
+/// <summary>The shown airplane's card: name, stars, ticket and energy, or a freighter's load. It stays while a facility is upgraded,
+/// so that the stars are seen growing.</summary>
 public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilitiesModel>
 {
     private static readonly MarkerTag StarsMarker = new("HUD_Stars_Panel"),
@@ -32,7 +32,8 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
     private AirplanePicture _frame;
 
     [Authored]
-    private Caption _tickets;
+    private Caption _tickets,
+        _load;
 
     [Authored]
     private AirplaneStarsPanel _starsPanel;
@@ -43,6 +44,11 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
     [Authored]
     private Button _skipActiveStateButton,
         _skipDisableStateButton;
+
+    private (int Aboard, int Capacity)? _shownLoad;
+
+    [Inject]
+    public CargoRules CargoRules { get; set; }
 
     [Inject]
     public OnSceneLoaded OnSceneLoaded { get; set; }
@@ -78,6 +84,7 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
     {
         _card.IsActive = false;
         _starsArea.IsActive = _tickets.Object.IsActive = !IsCargoPanel;
+        _load.Object.IsActive = IsCargoPanel;
         this.Observe(AirplaneFlightFacilitiesModel);
         Hear(OnSceneLoaded, FollowScene);
         Hear(AirplaneStarsModel.OnStarRecieved, OnStartRecieved);
@@ -86,6 +93,15 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
         Hear(TutorialsManager.Begun, OnStartTutorial);
         Hear(ShowSkipButtonSignal, ActivateSkipButton);
         Hear(_skipActiveStateButton.Clicked, OnShowSkipPopup);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!IsCargoPanel || !_card.IsActive || Airplane is not { } freighter)
+            return;
+        var load = (Aboard: freighter.AirplaneCargoData.CargoLoaded, Capacity: CargoRules.Capacity(freighter));
+        if (load != _shownLoad)
+            (_shownLoad, _load.Text) = (load, $"{load.Aboard}/{load.Capacity}");
     }
 
     /// <summary>Another airplane always comes with a scene, behind the curtain.</summary>
