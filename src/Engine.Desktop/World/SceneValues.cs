@@ -17,7 +17,8 @@ internal struct SceneValues
         HazeRange,
         Hour,
         Screen,
-        Clouds;
+        Clouds,
+        Room;
 
     /// <param name="hour">The colour that the time of day gives to the light.</param>
     public SceneValues(Sky sky, in LitGround ground, Camera camera, Color hour)

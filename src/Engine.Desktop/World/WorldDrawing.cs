@@ -131,6 +131,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
         {
             Screen = new(into.Width, into.Height, unit, (float)(_game.Clock.UnscaledTime % 3600)),
             Clouds = camera.Target == null ? stage.Clouds : default,
+            Room = stage.LitRoom,
         };
         if (_scenery.Sight.Solid.Count > 0)
             maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick);

@@ -186,7 +186,7 @@ public sealed class WatchedFlightTests : IDisposable
     }
 
     [Fact]
-    public void The_loader_brings_crates_to_the_door_and_stands_still_for_the_departure()
+    public void The_loader_brings_crates_and_stands_still_for_the_departure_and_the_hold_shows_the_load()
     {
         AllowCargo();
         var airplane = Own(eAirplaneType.Airplane100);
@@ -207,6 +207,13 @@ public sealed class WatchedFlightTests : IDisposable
         _play.Seconds(2);
         Assert.Equal(place, loader.LocalPosition);
         Reach(eSceneType.FlightPhase);
+        var hold = Get<HUDCanvasManager>().Transform.Root.Object.GetBelow<CargoHold>()!;
+        foreach (var (aboard, pallets) in new[] { (0, 0), (1, 1), (Get<CargoRules>().Capacity(airplane), 8) })
+        {
+            airplane.AirplaneCargoData.CargoLoaded = aboard;
+            _play.Frames();
+            Assert.Equal(pallets, hold.Transform.Children.Count(pallet => pallet.Object.IsActive));
+        }
     }
 
     [Fact]

@@ -16,6 +16,7 @@ uniform sampler2D farMap;     // heights, averaged over 1 m
 
 const vec3 sunlight = vec3(1.00, 0.90, 0.74) * 0.86;
 const vec3 skylight = vec3(0.56, 0.72, 1.00) * 0.62;
+const vec3 lamplight = vec3(0.95, 0.78, 0.56);
 
 // Four neighbours: upper left, upper right, lower right, lower left of a corner between them.
 vec4 around(sampler2D map, vec2 corner)
@@ -102,6 +103,13 @@ float toThe60th(float x)
     return x20 * x20 * x20;
 }
 
+// In the lit room, lamps make up for what the hour takes away.
+vec3 hourHere()
+{
+    float within = min(min(room.x - abs(at.x), min(at.y + 0.3, room.y - at.y)), min(at.z - room.z, room.w - at.z));
+    return mix(hour.rgb, max(hour.rgb, lamplight), clamp(within * 5.0, 0.0, 1.0));
+}
+
 // Leaves colours as they are up to 0.8 and bends only the highlights.
 vec3 tone(vec3 c)
 {
@@ -145,7 +153,7 @@ void main()
     vec3 ambient = mix(floorLight, skylight, n.y * 0.5 + 0.5) * open;
     float front = max(dot(n, toEye), 0.0);
     vec3 fill = vec3(0.95, 0.97, 1.0) * 0.20 * front;  // as a photographer would hold up a white sheet
-    vec3 light = hour.rgb * (sunlight * direct * mix(vec3(0.55, 0.64, 0.82), vec3(1.0), open) + ambient + fill * open);
+    vec3 light = hourHere() * (sunlight * direct * mix(vec3(0.55, 0.64, 0.82), vec3(1.0), open) + ambient + fill * open);
     vec3 c = colour * light;
 
     float edge = 1.0 - front;

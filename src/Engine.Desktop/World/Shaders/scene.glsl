@@ -12,6 +12,7 @@ layout(std140) uniform Scene
     vec4 hour;       // colour that the time of day gives to the light; last: how much brighter lamps shine
     vec4 screen;     // width, height, pixels of an interface unit, game time
     vec4 clouds;     // how far they have drifted along x and z, in steps from one to the next; steps a metre; how much they cover
+    vec4 room;       // lit by lamps, around the origin: half its width, its height, z of its rear and front
 };
 
 // The material of what is being drawn; each shader says what stands where.

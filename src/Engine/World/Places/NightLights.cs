@@ -8,7 +8,7 @@ public sealed class NightLights : SoftRenderer
     private static readonly int TimeOfDay = ShaderValues.Id("_TimeOfDay");
 
     [Authored]
-    public int Count = 1;
+    private int _count = 1;
 
     /// <summary>From one lamp to the next; the first stands at this object.</summary>
     [Authored]
@@ -31,7 +31,7 @@ public sealed class NightLights : SoftRenderer
         if (dark <= 0)
             return;
         var color = _color.WithAlpha(0.36f * dark);
-        for (int i = 0; i < Count; i++)
+        for (int i = 0; i < _count; i++)
             brush.Draw(
                 new(SoftForm.Dot, 1, 1),
                 Transform.ToWorld(_step * i),

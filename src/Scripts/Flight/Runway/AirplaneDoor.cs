@@ -34,23 +34,29 @@ public sealed class FollowsDoor : Component
     protected override void OnStart() => Door.Locate(this, sill => Transform.LocalPosition += new Vector3(0, 0, sill.Z - _laidOutFor));
 }
 
-/// <summary>Lays the row of lamps beside it from the cockpit to the last room.</summary>
+/// <summary>Keeps the open cabin bright at night, from the cockpit to the last room.</summary>
 public sealed class CabinLamps : Component
 {
-    /// <summary>Metres from one lamp to the next.</summary>
-    private const float Gap = 3;
+    /// <summary>Metres: up from the floor, and by how much the cabin's two ends lie farther from its middle than the door.</summary>
+    private const float Height = 3,
+        RearRoom = 1.2f,
+        Cockpit = 3.8f;
 
-    [Authored]
-    private NightLights _lamps;
+    private Vector4 _cabin;
+    private bool _isRoofShut;
 
     [Inject]
     public AirplaneDoor Door { get; set; }
 
-    protected override void OnStart() => Door.Locate(this, Lay);
+    [Inject]
+    public AirplaneCapEnabledSignal AirplaneCapEnabledSignal { get; set; }
 
-    private void Lay(Vector3 sill)
-    {
-        Transform.LocalPosition = Transform.LocalPosition with { Z = sill.Z + Gap / 2 };
-        _lamps.Count = (int)(2 * sill.Z / Gap) + 2;
-    }
+    protected override void OnEnable() => Hear(AirplaneCapEnabledSignal, isShut => _isRoofShut = isShut);
+
+    protected override void OnStart() =>
+        Door.Locate(this, sill => _cabin = new(MathF.Abs(sill.X), Height, -sill.Z - RearRoom, sill.Z + Cockpit));
+
+    protected override void OnLateFrame() => Game.Current.Stage.LitRoom = _isRoofShut ? default : _cabin;
+
+    protected override void OnDisable() => Game.Current.Stage.LitRoom = default;
 }
