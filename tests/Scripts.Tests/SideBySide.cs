@@ -133,7 +133,8 @@ public sealed class SideBySide : XunitTestFramework
             _process = Process.Start(
                 new ProcessStartInfo(program, "-noLogo")
                 {
-                    Environment = { [PipeVariable] = name },
+                    // Every lane compiles the whole game anew, so only what runs very often is worth a second, better compiling.
+                    Environment = { [PipeVariable] = name, ["DOTNET_TC_CallCountThreshold"] = "0x400" },
                     RedirectStandardOutput = true,
                     RedirectStandardError = true,
                 }
