@@ -39,6 +39,28 @@ public sealed class PictureTests
         Assert.True(share <= Tolerance, $"{share:P2} of the picture looks different. If {drawn} is right, copy it to {known}.");
     }
 
+    /// <summary>Whatever pops up is far smaller than a pixel in its first frames.</summary>
+    [Fact]
+    public void WhatGrowsOutOfNothingCanBeDrawn()
+    {
+        Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
+        using var screen = display;
+        using var test = new TestGame(o => o with { ScreenSize = new(300, 500), ContentFolder = Folder("Content") });
+        var canvas = Canvas.Create("Canvas");
+        var parts = test.Game.Resources.Get<SceneObject>("Parts")!.Copy(canvas.Transform);
+        var sign = Canvas.Create("Sign");
+        var label = new SceneObject("Text", sign.Transform).Add<Label>();
+        label.Text = "Full";
+        using var window = new Window(test.Game, "Test", new(300, 500));
+        foreach (float scale in (float[])[0, 0.001f, 0.01f, 0.1f])
+        {
+            (parts.Transform.LocalScale, label.FontSize) = (new(scale), 30 * scale);
+            test.Frames(1);
+            window.Show();
+        }
+        Assert.Contains("broken", Assert.Single(test.Errors));
+    }
+
     /// <summary>Two cards with the same airplane share one photograph, and the studio rests afterwards.</summary>
     [Fact]
     public void APortraitIsTakenOnce()

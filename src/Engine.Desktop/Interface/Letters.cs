@@ -42,6 +42,8 @@ internal sealed class Letters(Atlas atlas)
             return new(default, 0, 0);
         path.Transform(SKMatrix.CreateTranslation((float)place / Places, 0));
         var box = SKRectI.Ceiling(path.TightBounds, outwards: true);
+        if (box.Width == 0 || box.Height == 0) // a sign that pops up begins far smaller than a pixel
+            return new(default, 0, 0);
         var drawn = new Pixels(box.Width, box.Height, canvas =>
         {
             canvas.Translate(-box.Left, -box.Top);
