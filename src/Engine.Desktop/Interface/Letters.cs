@@ -44,12 +44,16 @@ internal sealed class Letters(Atlas atlas)
         var box = SKRectI.Ceiling(path.TightBounds, outwards: true);
         if (box.Width == 0 || box.Height == 0) // a sign that pops up begins far smaller than a pixel
             return new(default, 0, 0);
-        var drawn = new Pixels(box.Width, box.Height, canvas =>
-        {
-            canvas.Translate(-box.Left, -box.Top);
-            using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
-            canvas.DrawPath(path, paint);
-        });
+        var drawn = new Pixels(
+            box.Width,
+            box.Height,
+            canvas =>
+            {
+                canvas.Translate(-box.Left, -box.Top);
+                using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+                canvas.DrawPath(path, paint);
+            }
+        );
         return atlas.Add(drawn) is { } spot ? new(spot, box.Left, -box.Bottom) : null;
     }
 }
