@@ -17,7 +17,8 @@ public static class Views
         bool hasMediator = Context.First?.Injector.IsBound(plan.Mediator!) ?? false;
         if (plan.IsEmpty && !hasMediator || component.IsView())
             return;
-        var context = component.Object.GetAbove<ContextView>()?.Context
+        var context =
+            component.Object.GetAbove<ContextView>()?.Context
             ?? Context.First
             ?? throw new InvalidOperationException("It wants to be filled, but there is no context.");
         Known.Add(component, null);

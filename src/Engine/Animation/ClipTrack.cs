@@ -39,18 +39,23 @@ public abstract class ClipTrack
     public sealed class Move : Vector
     {
         internal override Channel Bind(SceneObject thing, Rig rig) =>
-            rig.Channel(thing.Transform, nameof(Move), () =>
-                thing.Transform is RectTransform flat
-                    ? new Channel<Vector3>(new(flat.AnchoredPosition, 0), v => flat.AnchoredPosition = new(v.X, v.Y), Vector3.Lerp)
-                    : new Channel<Vector3>(thing.Transform.LocalPosition, v => thing.Transform.LocalPosition = v, Vector3.Lerp)
+            rig.Channel(
+                thing.Transform,
+                nameof(Move),
+                () =>
+                    thing.Transform is RectTransform flat
+                        ? new Channel<Vector3>(new(flat.AnchoredPosition, 0), v => flat.AnchoredPosition = new(v.X, v.Y), Vector3.Lerp)
+                        : new Channel<Vector3>(thing.Transform.LocalPosition, v => thing.Transform.LocalPosition = v, Vector3.Lerp)
             );
     }
 
     public sealed class Scale : Vector
     {
         internal override Channel Bind(SceneObject thing, Rig rig) =>
-            rig.Channel(thing.Transform, nameof(Scale), () =>
-                new Channel<Vector3>(thing.Transform.LocalScale, v => thing.Transform.LocalScale = v, Vector3.Lerp)
+            rig.Channel(
+                thing.Transform,
+                nameof(Scale),
+                () => new Channel<Vector3>(thing.Transform.LocalScale, v => thing.Transform.LocalScale = v, Vector3.Lerp)
             );
     }
 
@@ -58,8 +63,10 @@ public abstract class ClipTrack
     public sealed class Turn : Vector
     {
         internal override Channel Bind(SceneObject thing, Rig rig) =>
-            rig.Channel(thing.Transform, nameof(Turn), () =>
-                new Channel<Quaternion>(thing.Transform.LocalRotation, v => thing.Transform.LocalRotation = v, Quaternion.Slerp)
+            rig.Channel(
+                thing.Transform,
+                nameof(Turn),
+                () => new Channel<Quaternion>(thing.Transform.LocalRotation, v => thing.Transform.LocalRotation = v, Quaternion.Slerp)
             );
 
         internal override void Put(Channel into, float time, float share, bool isNext) =>
@@ -78,8 +85,10 @@ public abstract class ClipTrack
         internal override float End => float.IsInfinity(_off) ? _on : _off;
 
         internal override Channel Bind(SceneObject thing, Rig rig) =>
-            rig.Channel(thing, nameof(Show), () =>
-                new Channel<bool>(thing.IsActive, v => thing.IsActive = v, static (a, b, share) => share < 0.5f ? a : b)
+            rig.Channel(
+                thing,
+                nameof(Show),
+                () => new Channel<bool>(thing.IsActive, v => thing.IsActive = v, static (a, b, share) => share < 0.5f ? a : b)
             );
 
         internal override void Put(Channel into, float time, float share, bool isNext) =>
@@ -108,8 +117,10 @@ public abstract class ClipTrack
                     && AuthoredType.Of(part.GetType()).Find(_value[(dot + 1)..]) is { } member
                     && member.Type == typeof(float)
                 )
-                    return rig.Channel(part, member.Name, () =>
-                        new Channel<float>((float)member.Get(part)!, member.Setter<float>(part), float.Lerp)
+                    return rig.Channel(
+                        part,
+                        member.Name,
+                        () => new Channel<float>((float)member.Get(part)!, member.Setter<float>(part), float.Lerp)
                     );
             throw new FormatException($"{thing.Path} has no number {_value}");
         }

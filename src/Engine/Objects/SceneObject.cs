@@ -206,7 +206,8 @@ public sealed class RequiresAttribute(Type component) : Attribute
     public Type Component { get; } = component;
 
     internal static Type[] Of(Type type) =>
-        Known.GetOrAdd(type, t =>
-            t.GetCustomAttributes(typeof(RequiresAttribute), true).Select(a => ((RequiresAttribute)a).Component).ToArray()
+        Known.GetOrAdd(
+            type,
+            t => t.GetCustomAttributes(typeof(RequiresAttribute), true).Select(a => ((RequiresAttribute)a).Component).ToArray()
         );
 }

@@ -63,7 +63,8 @@ public sealed class RemoteConfigInjectionService : IRemoteConfigInjectionService
 
     private static void CallLinked(IConfigReceiver receiver, string name, Type type, object value)
     {
-        var method = receiver.GetType().GetMethods(Own).FirstOrDefault(m => m.Name == name)
+        var method =
+            receiver.GetType().GetMethods(Own).FirstOrDefault(m => m.Name == name)
             ?? throw new MissingMethodException(receiver.GetType().Name, name);
         var parameters = method.GetParameters();
         if (parameters.Length == 0)

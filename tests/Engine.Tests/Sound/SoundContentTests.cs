@@ -13,13 +13,16 @@ public sealed class SoundContentTests
         using var test = new TestGame(o => o with { ContentFolder = ContentFolder.Find() });
         var clips = test.Game.Resources.GetAll<AudioClip>(folder).Select(c => c.Thing).ToArray();
         Assert.NotEmpty(clips);
-        Parallel.ForEach(clips, clip =>
-        {
-            var audition = new Audition(clip);
-            Assert.True(Math.Abs(audition.Loudness - loudness) < 1, $"{clip} has {audition.Loudness:0.0} LUFS");
-            Assert.True(audition.Peak < -0.2, $"{clip} comes too close to the limit. Give it a softer attack.");
-            Assert.True(audition.Edge < -50, $"{clip} clicks at its beginning or end");
-        });
+        Parallel.ForEach(
+            clips,
+            clip =>
+            {
+                var audition = new Audition(clip);
+                Assert.True(Math.Abs(audition.Loudness - loudness) < 1, $"{clip} has {audition.Loudness:0.0} LUFS");
+                Assert.True(audition.Peak < -0.2, $"{clip} comes too close to the limit. Give it a softer attack.");
+                Assert.True(audition.Edge < -50, $"{clip} clicks at its beginning or end");
+            }
+        );
         Assert.Empty(test.Errors);
     }
 }

@@ -23,11 +23,10 @@ internal readonly struct SoftBrush(Sight sight, Transform camera)
     /// <summary>The sheet that all of them are cut from, 2 metres wide.</summary>
     internal static readonly Mesh Sheet = new(
         "Sheet",
-        Array.ConvertAll(new Vector2[] { new(-1, -1), new(-1, 1), new(1, 1), new(-1, -1), new(1, 1), new(1, -1) }, at => new MeshCorner(
-            new(at, 0),
-            -Vector3.UnitZ,
-            Vector3.One
-        ))
+        Array.ConvertAll(
+            new Vector2[] { new(-1, -1), new(-1, 1), new(1, 1), new(-1, -1), new(1, 1), new(1, -1) },
+            at => new MeshCorner(new(at, 0), -Vector3.UnitZ, Vector3.One)
+        )
     );
 
     internal static readonly MaterialLook Look = new Material("Soft", MaterialKind.Soft, Material.ClearQueue).Look;

@@ -66,8 +66,10 @@ internal sealed class PoseTrack(PoseClip clip) : ClipTrack
     internal override Channel Bind(SceneObject thing, Rig rig)
     {
         var person = thing.GetBelow<Person>(inactive: true) ?? throw new FormatException($"{thing.Path} has no person");
-        return rig.Channel(person, nameof(Pose), () =>
-            new Channel<Pose>(clip.At(0), p => person.Pose = p, (a, b, share) => Pose.Mix(a, b, share))
+        return rig.Channel(
+            person,
+            nameof(Pose),
+            () => new Channel<Pose>(clip.At(0), p => person.Pose = p, (a, b, share) => Pose.Mix(a, b, share))
         );
     }
 
