@@ -26,7 +26,7 @@ public sealed class BalanceCheckTests
     [InlineData("FullMissionsListEnv", "\"Value\": \"Airplane1\"", "\"Value\": \"Airplane2\"", "Airplane2 comes later")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"8\"", "\"Value\": \"12\"", "airport 12 opens later")]
     [InlineData("MissionsSequencesEnv", "\"MinPlayerLevel\": 3,", "\"MinPlayerLevel\": 4,", "must begin at level 3")]
-    [InlineData("LocalProducts", "\"amount\": 400", "\"amount\": 41", "other prices")]
+    [InlineData("LocalProducts", "\"amount\": 150", "\"amount\": 41", "other prices")]
     [InlineData("LocalProducts", "Shop/CASH_2", "Shop/CASH_9", "has no text")]
     [InlineData("LocalProducts", "'Id':'Goods1'", "'Id':'Goods2'", "has no picture")]
     [InlineData("LocalProducts", "\"Metal\"", "\"Gold\"", "not in LocalEntities")]

@@ -22,8 +22,8 @@ public sealed class RemoteLoaderTests
             (50, ePurchaseType.Purchased),
             (Get<MapModel>().GetAirportData(8)!.BaseTicketPrice, Get<MapModel>().GetAirportData(8)!.PurchaseType)
         );
-        Assert.Equal(200_000, Get<DepositModel>().GetSoftCurrencyLimit());
-        Assert.Equal(100, Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Metal));
+        Assert.Equal(8_000_000, Get<DepositModel>().GetSoftCurrencyLimit());
+        Assert.Equal(200, Get<WarehouseModel>().GetResourceCapacity(eWarehouseResourceType.Metal));
         Assert.Equal(1490, holder.GetCurrencyConfig().GetStartCurrency(CurrencyType.Soft));
         Assert.NotNull(holder.GetCurrencyConfig()[CurrencyType.Soft].Icon);
         var sparrow = holder.GetAirplaneFacilitiesConfig(eAirplaneType.Airplane1);

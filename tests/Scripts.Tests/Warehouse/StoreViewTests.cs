@@ -123,6 +123,9 @@ public sealed class StoreViewTests : InPlacesTests
         Stock.SpendResource(Metal, 2);
         Assert.Equal([new(Metal, before, 7), new(Metal, before + 7, -1), new(Metal, before + 6, -2)], panel.Pending);
         Play.Seconds(21);
-        Assert.Equal($"{before + 4}/100", Part(panel, "DownContainer/Way/ResourceAmountText").Get<Label>()!.Text);
+        Assert.Equal(
+            $"{before + 4}/{Get<WarehouseModel>().GetResourceCapacity(Metal)}",
+            Part(panel, "DownContainer/Way/ResourceAmountText").Get<Label>()!.Text
+        );
     }
 }
