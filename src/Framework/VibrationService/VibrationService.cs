@@ -12,6 +12,8 @@ public sealed class VibrationService : IVibrationService
 
     public HapticMotor Motor { get; } = new();
 
+    public bool IsSupported => Motor.IsSupported;
+
     public bool IsOn
     {
         get => Motor.IsOn;
@@ -21,7 +23,7 @@ public sealed class VibrationService : IVibrationService
     [PostConstruct]
     public void Initialization()
     {
-        if (!Motor.IsSupported)
+        if (!IsSupported)
             LogService.LogDebug("Vibrations is not supported on this device");
     }
 

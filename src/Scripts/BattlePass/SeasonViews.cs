@@ -12,6 +12,10 @@ public sealed class SeasonLook : Component
     private Image? _tleImage,
         _tleIcon;
 
+    /// <summary>Points on their way.</summary>
+    [Authored]
+    private ParticleImage? _flyingIcon;
+
     /// <summary>Carries the picture on to the edges of wide windows.</summary>
     [Authored]
     private Box? _sky;
@@ -35,6 +39,8 @@ public sealed class SeasonLook : Component
             LiteAddressablesModel.LoadTLEArt(_tleImage, null, eAssetType.Illu);
         if (_tleIcon != null)
             LiteAddressablesModel.LoadTLEArt(_tleIcon, null, eAssetType.Icon);
+        if (_flyingIcon != null)
+            LiteAddressablesModel.LoadTLEArt(null, icon => _flyingIcon.Picture = icon, eAssetType.Icon);
         if (BattlePassModel.Config.GetArt(BattlePassModel.VersionContent) is { } art)
             _sky?.Fill = art.Sky;
     }

@@ -61,6 +61,7 @@ public sealed class FacilityCrewElement : Component, IItemDataSource
 
     [Authored]
     private Label _crewMemberTypeText,
+        _taskText,
         _wageValueText;
 
     [Authored]
@@ -93,6 +94,8 @@ public sealed class FacilityCrewElement : Component, IItemDataSource
         var crew = facility.CrewRequired.Crews[position];
         _photographs.Crew[crew.CharacterId].ShowIn(_characterImage);
         _crewMemberTypeText.Text = CrewFactory.GetCharacterTypeById(crew.CharacterId).GetLocale();
+        bool isAtBar = facility.FacilityType == eFacilityType.Casino && position > 0;
+        _taskText.Text = LocalizationModel.GetLocale(isAtBar ? "CrewTasks/Bar" : $"CrewTasks/{facility.FacilityType}");
         _wageValueText.Text = "-" + plane.GetCrewWages(facility, position).ToIdleFormat(2, 1);
         _onBoard.IsActive = facility.CrewRequired.IsCrewMemberHired(position);
         _hireButton.Object.IsActive = !_onBoard.IsActive;

@@ -17,6 +17,8 @@ public enum CardRewardsTypes
     None = 0,
     Random = 1,
     RarityRandom = 2,
+
+    [TLEPriority(2)]
     SpecificID = 3,
     RarityClassRandom = 4,
 }

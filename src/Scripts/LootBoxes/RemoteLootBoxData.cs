@@ -12,11 +12,22 @@ public enum eLootBoxLimits
 
 public enum eLootBoxTypes
 {
+    [TLEPriority(4)]
     Free = 0,
+
+    [TLEPriority(3)]
     Basic = 1,
+
+    [TLEPriority(2)]
     Medium = 2,
+
+    [TLEPriority(1)]
     Large = 3,
+
+    [TLEPriority(5)]
     Missions = 4,
+
+    [TLEPriority(6)]
     CardsOnly = 5,
 }
 

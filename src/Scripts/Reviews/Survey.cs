@@ -82,6 +82,12 @@ public sealed class SurveyPanel : Component
     [Authored]
     private Button _tellUsButton;
 
+    /// <summary>It stands here during a flight, when the other buttons are away.</summary>
+    [Authored]
+    private RectTransform? _placeOnBoard;
+
+    private Transform? _home;
+
     private float _timer;
     private bool _isCovered;
 
@@ -113,7 +119,8 @@ public sealed class SurveyPanel : Component
     {
         Hear(_tellUsButton.Clicked, Open);
         Hear(CheckSurveyRulesSignal, Check);
-        Hear(OnSceneLoaded, _ => Check());
+        _home = Transform.Parent;
+        Hear(OnSceneLoaded, OnPlaceChanged);
         Hear(PurchaseAirplaneSignal, _ => SurveyModel.SaveModel.airplaneWasPurchased = true);
         Hear(HideAdditionalHUD, isCovered => Apply(() => _isCovered = isCovered));
         Hear(ShowSurveyIconSignal, () => Apply(SurveyModel.Force));
@@ -136,6 +143,12 @@ public sealed class SurveyPanel : Component
                 WindowOptions = new TellUsOptions { Callback = () => Apply(SurveyModel.Finish) },
             }
         );
+
+    private void OnPlaceChanged(eSceneType scene)
+    {
+        Transform.SetParent(scene == eSceneType.FlightPhase && _placeOnBoard != null ? _placeOnBoard : _home, false);
+        Check();
+    }
 
     private void Apply(Action change)
     {

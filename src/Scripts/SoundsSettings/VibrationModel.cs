@@ -9,6 +9,8 @@ public sealed class VibrationModel
     [Inject]
     public IVibrationService VibrationService { get; set; }
 
+    public bool IsSupported => VibrationService.IsSupported;
+
     public bool IsOn
     {
         get => VibrationService.IsOn;

@@ -4,6 +4,8 @@ using static Core.Api.Injection.NullObject;
 
 public interface IVibrationService
 {
+    /// <summary>Whether the device has a motor.</summary>
+    bool IsSupported { get; }
     bool IsOn { get; set; }
     void TriggerSelection();
     void TriggerSuccess();
@@ -21,6 +23,7 @@ public interface IVibrationService
 
 public sealed class NullVibrationService : IVibrationService
 {
+    public bool IsSupported => false;
     public bool IsOn { get; set; }
 
     public void TriggerSelection() => Warn(this);

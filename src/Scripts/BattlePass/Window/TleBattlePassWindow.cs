@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 using static TleBattlePassWindow;
@@ -22,11 +23,18 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
         Missions = 1,
     }
 
+    private const float LeastNotch = 100;
+
     [Authored]
     private Dictionary<TleSections, ATleWindowSection> _sections;
 
     [Authored]
     private TleTabSelector _tabSelector;
+
+    /// <summary>The header's things stay below a notch, and it grows by that.</summary>
+    [Authored]
+    private RectTransform _headerElement,
+        _head;
 
     private bool _isSwapping;
 
@@ -70,6 +78,8 @@ public sealed class TleBattlePassWindow : BaseAnimatedOptionsWindow<TleBattlePas
     protected override void OnEnable()
     {
         base.OnEnable();
+        float notch = PlayerHUDSafeArea.VerticaAreaAdjusted ? Math.Max(PlayerHUDSafeArea.VerticaAreaAdjustedTopOffset, LeastNotch) : 0;
+        _headerElement.Height = _head.SizeDelta.Y + notch;
         Hear(_tabSelector.OnItemSelected, OnTabChanged);
         Hear(BattlePassModel.OnTleStateChanged, ChechCurrentState);
         SwapSection(TypedOptions?.DefaultSection is { } wanted and not TleSections.Undefined ? wanted : TryGetTab());

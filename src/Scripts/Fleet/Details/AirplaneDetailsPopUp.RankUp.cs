@@ -82,7 +82,8 @@ public sealed partial class AirplaneDetailsPopUp
         _upgradePlaneButton.Interactable = !_isRankingUp;
         _upgradePlaneButton.Get<ButtonStyle>()!.Color = isReady ? ButtonColor.Mint : ButtonColor.Off;
         _upgradePlaneButton.Get<Breathing>()!.Enabled = isReady;
-        _tokensValueText.Text = TokenPrice.ToIdleFormat(2, 1);
+        string price = TokenPrice.ToIdleFormat(2, 1);
+        _tokensValueText.Text = hasTokens ? price : $"{PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Token).ToIdleFormat(2, 1)}/{price}";
         _tokensValueText.Color = Color.Parse(
             isReady ? "white"
             : hasCards && !hasTokens ? "coralText"

@@ -49,6 +49,8 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
         Max = 2,
     }
 
+    private const float StarTime = 0.3f;
+
     [Authored]
     private SceneObject _container,
         _badge,
@@ -69,6 +71,10 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
     private Transform _previous,
         _count,
         _star;
+
+    /// <summary>Lights the bar while it fills.</summary>
+    [Authored]
+    private Graphic _glow;
 
     private AirplaneData? _airplane;
     private AirplaneTrophyItem? _nextReward;
@@ -129,14 +135,21 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
     private Sequence Advance(AirplaneData airplane, AirplaneTrophyItem next, float progress)
     {
         SetPoints(airplane, next);
+        var bar = (RectTransform)ProgressSlider.Transform;
         (_star.Object.IsActive, _star.LocalScale) = (true, Vector3.Zero);
+        _star.Position = bar.ToWorld(new(float.Lerp(bar.Rect.X, bar.Rect.Right, ProgressSlider.Progress), bar.Rect.Center.Y, 0));
+        _glow.Color = _glow.Color.WithAlpha(0);
         return new Sequence(this)
             .Append(_previous.ScaleTo(1.25f, 0.12f))
             .Join(_count.ScaleTo(1.1f, 0.12f))
             .Append(ProgressSlider.ProgressTo(progress, 0.2f))
+            .Join(_glow.FadeTo(0.6f, 0.1f))
+            .Append(_glow.FadeTo(0, 0.1f))
             .Append(_previous.ScaleTo(1, 0.1f))
             .Join(_count.ScaleTo(1, 0.08f))
-            .Insert(0, _star.PunchScale(new(2), 0.3f, 0, 0));
+            .Insert(0, _star.PunchScale(new(2), StarTime, 0, 0))
+            .Insert(0, _star.MoveTo(_previous.Position, StarTime))
+            .Insert(StarTime, () => _star.Object.IsActive = false);
     }
 
     private Sequence CelebrateStep(AirplaneData airplane, AirplaneTrophyItem passed) =>

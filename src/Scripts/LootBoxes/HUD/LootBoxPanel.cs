@@ -2,9 +2,10 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 using Quillmoor.Scripts.Common;
+using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Core.Observer;
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.HUD.HUDHider;
-using Quillmoor.Scripts.UI.NavigationBar;
 using Quillmoor.Scripts.UI.Utils;
 
 /// <summary>The keys on their way to the next suitcase. It looks in when keys arrive, and stays while they pay for one.</summary>
@@ -25,10 +26,13 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     private Transform _chest;
 
     [Authored]
-    private SceneObject _glow;
+    private Transform _glow;
 
     [Authored]
-    private ButtonNotification _warning;
+    private Particles _sparks;
+
+    [Authored]
+    private TleNotification _warning;
 
     [Authored]
     private UIProgressBar _progressBar;
@@ -36,19 +40,32 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     [Authored]
     private Label _counterText;
 
+    /// <summary>Lies over the counter.</summary>
     [Authored]
-    private SceneObject _open;
+    private CanvasGroup _open;
+
+    /// <summary>Keys that fly land here while it can be seen.</summary>
+    [Authored]
+    private AnimationsPlayerHUD.Container _landing;
 
     /// <summary>Seconds.</summary>
     [Authored]
     private float _panelStaysOnScreen = 2.5f,
         _animShakeDelay = 15;
 
-    private double _keys;
+    private const float SwapTime = 0.15f,
+        GlowTime = 0.25f;
+
+    private double _keys,
+        _shown, // follows keys that are still flying
+        _gain; // of this frame
+    private float? _landed; // share of the row that is flying here
     private bool _hasBegun,
         _hasNews,
         _isLessonShown;
     private Routine? _news;
+    private Tween? _swap,
+        _glowing;
 
     [Inject]
     public LootBoxModel LootBoxModel { get; set; }
@@ -66,6 +83,12 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     public ShopDoor ShopDoor { get; set; }
 
     [Inject]
+    public AnimationsPlayerHUD AnimationsPlayerHUD { get; set; }
+
+    [Inject]
+    public FlyToPlayerHUDEffectSignal FlyToPlayerHudEffectSignal { get; set; }
+
+    [Inject]
     public ShowTutorialLootBoxSignal ShowTutorialLootBoxSignal { get; set; }
 
     [Inject]
@@ -75,8 +98,27 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     public PanelState State { get; private set; }
     private double Keys => PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Keys);
 
+    /// <summary>Nothing but its own silence keeps it away.</summary>
+    private bool HasRoom =>
+        _hasBegun && !WindowsModel.IsAnyWindowOpened() && Get<HUDHiderByWindowsLootBox>()!.CanShowCheck() && IsPlaceSeen;
+
+    private bool IsPlaceSeen
+    {
+        get
+        {
+            for (var place = Transform.Parent; place != null; place = place.Parent)
+                if (place.Object.Get<CanvasGroup>() is { Alpha: 0 })
+                    return false;
+            return true;
+        }
+    }
+
     protected override void OnStart()
     {
+        (_landing.IsReady, _landing.OnVfxProgress) = (() => HasRoom, OnAddKeysProgress);
+        AnimationsPlayerHUD.RegisterReceiver(_landing);
+        AtEnd(() => AnimationsPlayerHUD.Alive()?.UnRegisterReceiver(_landing));
+        Hear(FlyToPlayerHudEffectSignal, OnParticlesStarted);
         Hear(_button.Clicked, OnButtonClicked);
         this.Observe(LootBoxModel);
         Hear(OnSceneLoaded, _ => Begin());
@@ -95,7 +137,7 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     {
         if (_hasBegun)
             return;
-        (_hasBegun, _keys) = (true, Keys);
+        (_hasBegun, _keys, _shown) = (true, Keys, Keys);
         UpdatePanelState();
         Run(Shake());
     }
@@ -106,20 +148,53 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
     {
         if (currency != CurrencyType.Keys || !_hasBegun)
             return;
-        _news?.Stop();
-        bool haveArrived = Keys > _keys;
-        (_keys, _hasNews) = (Keys, haveArrived);
+        double gain = Keys - _keys;
+        _keys = Keys;
+        if (_landed == null)
+            _shown = Keys;
+        if (gain > 0)
+            TellOf(gain);
+        else
+        {
+            _news?.Stop();
+            _hasNews = false;
+        }
         UpdatePanelState();
-        if (haveArrived)
-            _news = Run(TellNews());
+    }
+
+    private void TellOf(double gain)
+    {
+        _news?.Stop();
+        (_hasNews, _gain) = (true, _gain + gain);
+        _news = Run(TellNews());
+    }
+
+    /// <summary>It counts with the keys as they land, whether they have been paid already or will be with the first of them.</summary>
+    private void OnParticlesStarted(PlayerHUDEffectParameters reward)
+    {
+        if (reward.Type != _landing.EffectType || !HasRoom)
+            return;
+        (_shown, _landed) = (Keys - _gain, 0);
+        TellOf(0);
+        UpdatePanelState();
+    }
+
+    private void OnAddKeysProgress(int flight, float landed)
+    {
+        float before = _landed ?? 0;
+        _shown += (Keys - _shown) * (landed < 1 ? (landed - before) / (1 - before) : 1);
+        _landed = landed < 1 ? landed : null;
+        UpdatePanelState();
     }
 
     /// <summary>Keys mostly arrive below a window, so its time begins when that has gone.</summary>
     private IEnumerator<Wait> TellNews()
     {
+        yield return Wait.Frame;
+        _gain = 0;
         yield return Wait.Until(() => !WindowsModel.IsAnyWindowOpened());
         yield return Wait.RealSeconds(_panelStaysOnScreen);
-        _hasNews = false;
+        (_hasNews, _landed, _shown) = (false, null, Keys);
         UpdatePanelState();
     }
 
@@ -144,11 +219,15 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
         CanShow.Value = State != PanelState.Hidden;
         if (State == PanelState.Hidden)
             return; // it leaves as it looks
-        _glow.IsActive = State == PanelState.CanOpen;
-        _open.IsActive = State == PanelState.CanOpen && (!_hasNews || _isLessonShown);
-        _warning.ShowCount(count);
-        _counterText.Text = Keys.ToIdleFormat(2, 1) + (chest!.IsLimitReached ? "" : $"/{chest.Chest.Price.ToIdleFormat(2, 1)}");
-        _progressBar.ProgressTo(chest.IsLimitReached ? 0 : (float)Math.Min(1, Keys / Math.Max(1, chest.Chest.Price)), 0.5f).Unscaled();
+        bool canOpen = State == PanelState.CanOpen;
+        _glowing?.Kill();
+        _glowing = _glow.ScaleTo(canOpen ? 1 : 0, GlowTime).Unscaled();
+        _swap?.Kill();
+        _swap = _open.DoFade(canOpen && (!_hasNews || _isLessonShown) ? 1 : 0, SwapTime, autoInvert: false).Unscaled();
+        _warning.SetCount(count);
+        double keys = Math.Round(_shown);
+        _counterText.Text = keys.ToIdleFormat(2, 1) + (chest!.IsLimitReached ? "" : $"/{chest.Chest.Price.ToIdleFormat(2, 1)}");
+        _progressBar.ProgressTo(chest.IsLimitReached ? 0 : (float)Math.Min(1, keys / Math.Max(1, chest.Chest.Price)), 0.5f).Unscaled();
     }
 
     private IEnumerator<Wait> Shake()
@@ -156,6 +235,7 @@ public sealed class LootBoxPanel : Component, IHUDHiderDataSource, IObserver<Loo
         while (true)
         {
             yield return Wait.Until(() => State == PanelState.CanOpen);
+            _sparks.Play();
             yield return new Sequence(this)
                 .Wait(0.5f)
                 .Append(_chest.PunchRotation(new(0, 0, 12), 0.8f, 5))

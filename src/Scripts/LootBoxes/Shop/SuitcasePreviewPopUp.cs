@@ -27,9 +27,6 @@ public sealed class SuitcasePreviewPopUp : BasePreviewPopup
     public LootBoxModel LootBoxModel { get; set; }
 
     [Inject]
-    public PlayerMoneyModel PlayerMoneyModel { get; set; }
-
-    [Inject]
     public AdvertisingModel AdvertisingModel { get; set; }
 
     [Inject]

@@ -1,10 +1,13 @@
 namespace Quillmoor.Scripts.UI.Notification;
 
+using System.Numerics;
 using Quillmoor.Scripts.Common;
 
 /// <summary>A row for each change of money that has a reason worth telling. On board they stand below, clear of the airplane's card.</summary>
 public sealed class NotificationsHUD : Component
 {
+    private const float RoomForCard = 136;
+
     [Authored]
     private CanvasGroup _canvasGroup;
 
@@ -18,6 +21,10 @@ public sealed class NotificationsHUD : Component
     private RectTransform _contentTransform,
         _topContentRoot,
         _bottomContentRoot;
+
+    /// <summary>The rows make room for it while it is there.</summary>
+    [Authored]
+    private RectTransform? _card;
 
     /// <summary>Each slot keeps its row.</summary>
     private readonly List<NotificationItemUI> _rows = [];
@@ -43,6 +50,12 @@ public sealed class NotificationsHUD : Component
         Hear(CurrencyNotificationsModel.OnShowNotification, ShowNotification);
         Hear(Load, CheckVisibleByScene);
         CheckVisibleByScene(ScenesModel.CurrentScene);
+    }
+
+    protected override void OnLateFrame()
+    {
+        bool isInTheWay = _card is { Object.IsActiveInScene: true } && _contentTransform.Parent == _topContentRoot;
+        _contentTransform.Shift = isInTheWay ? new(0, -RoomForCard) : Vector2.Zero;
     }
 
     public void SetVisible(bool isVisible) => _canvasGroup.Alpha = isVisible ? 1 : 0;

@@ -78,7 +78,8 @@ public sealed class PlayerCurrencyView : Component, IObserver<DepositModel>
     {
         if (!_autoupdate)
             return;
-        Block(type)?.SetCurrency(PlayerMoneyModel.GetCurrencyAmount(type), isFromAnimation, false);
+        // It ends its count although a lesson stops the time.
+        Block(type)?.SetCurrency(PlayerMoneyModel.GetCurrencyAmount(type), isFromAnimation, isIndependentUpdate: true);
         if (type == CurrencyType.Soft)
             SetCurrencyDepositProgress();
     }

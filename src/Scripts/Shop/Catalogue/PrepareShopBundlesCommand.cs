@@ -70,11 +70,12 @@ public sealed class PrepareShopBundlesCommand : Command
             {
                 ID = id,
                 Sprite = Art(data.IconArt),
+                BgSprite = Art(data.BgArt),
                 ConfimedSprite = Art(data.ConfirmArt),
             };
         (offer.CustomData, offer.Payment, offer.Rewards) = (data, payment, rewards);
         (offer.SectionType, offer.Sibling) = (section.Type, section.Products.Count + 1);
-        if (data.ShowDiscount && payment.PurchaseType == PurchaseType.IAP && data.PriceDollarAndroid <= 0)
+        if (data.ShowDiscount && payment.PurchaseType == PurchaseType.IAP && data.PriceDollar <= 0)
         {
             Log.Warning($"PrepareShopBundlesCommand: {id} shows no discount, as it has no reference price.");
             data.ShowDiscount = false;

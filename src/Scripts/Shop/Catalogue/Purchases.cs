@@ -25,6 +25,9 @@ public abstract class APurchase
     public string ID = "";
     public Sprite? Sprite;
 
+    /// <summary>Covers the tile's ground.</summary>
+    public Sprite? BgSprite;
+
     /// <summary>Larger, for previews and thanks.</summary>
     public Sprite? ConfimedSprite;
 
@@ -53,7 +56,7 @@ public abstract class APurchase
 
     protected void TakeFrom(APurchase product)
     {
-        (Sprite, ConfimedSprite, Model) = (product.Sprite, product.ConfimedSprite, product.Model);
+        (Sprite, BgSprite, ConfimedSprite, Model) = (product.Sprite, product.BgSprite, product.ConfimedSprite, product.Model);
         (Sibling, SectionType, Rewards, CustomData, Payment) = (
             product.Sibling,
             product.SectionType,

@@ -36,6 +36,10 @@ public sealed class RemoteStoreConfigData
     public decimal PriceDollarAndroid;
     public decimal PriceDollarIOS;
     public RemoteStorePurchaseLimit Limit = new();
+
+    /// <summary>What the discount is reckoned from.</summary>
+    [JsonIgnore]
+    public decimal PriceDollar => OperatingSystem.IsAndroid() ? PriceDollarAndroid : PriceDollarIOS;
 }
 
 public sealed class RemoteStorePurchaseLimit

@@ -70,7 +70,8 @@ public sealed class ButtonManagersHUD : Component
     }
 }
 
-/// <summary>Counts what waits in the shop: offers that are running, and suitcases that cost no gems.</summary>
+/// <summary>Counts what waits in the shop: offers that are running, the festival's pass until it has been seen there, and suitcases that
+/// cost no gems.</summary>
 public sealed class StoreButtonNotification : ButtonNotification, IObserver<LootBoxModel>
 {
     private Routine? _timer;
@@ -80,6 +81,9 @@ public sealed class StoreButtonNotification : ButtonNotification, IObserver<Loot
 
     [Inject]
     public TloModel TloModel { get; set; }
+
+    [Inject]
+    public BattlePassModel BattlePassModel { get; set; }
 
     [Inject]
     public LootBoxModel LootBoxModel { get; set; }
@@ -102,6 +106,8 @@ public sealed class StoreButtonNotification : ButtonNotification, IObserver<Loot
         this.Observe(LootBoxModel);
         Hear(TloModel.OnChanged, Count);
         Hear(TloModel.OnNewTlo, Count);
+        Hear(BattlePassModel.OnTleStateChanged, Count);
+        Hear(BattlePassModel.OnPremiumViewed, Count);
         Hear(OnSceneLoaded, _ => Count());
         Hear(TutorialsManager.Completed, _ => Count());
         Hear(
@@ -120,7 +126,9 @@ public sealed class StoreButtonNotification : ButtonNotification, IObserver<Loot
     private void Count()
     {
         int suitcases = LootBoxModel.FreeChestsCount + LootBoxModel.KeyChestsCount(PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Keys));
-        ShowCount(CanShow(TutorialsManager) ? suitcases + Assortment.Offered(SectionType.TLO).Count(offer => offer.IsLimited) : 0);
+        int offers = Assortment.Offered(SectionType.TLO).Count(offer => offer.IsLimited),
+            passes = !BattlePassModel.IsShopPremiumViewed && BattlePassModel.Pass is { } pass && Assortment.IsOffered(pass) ? 1 : 0;
+        ShowCount(CanShow(TutorialsManager) ? suitcases + offers + passes : 0);
         if (_timer is not { IsRunning: true } && !LootBoxModel.IsTimerChestReady)
             _timer = Run(AwaitFreeSuitcase());
     }

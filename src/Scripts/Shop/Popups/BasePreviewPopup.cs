@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.UI;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 
@@ -23,10 +24,17 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
     [Authored]
     private PriceTag? _price;
 
+    /// <summary>It bursts only for who can pay.</summary>
+    [Authored]
+    private ButtonAnimation? _claimedButtonAnim;
+
     private ReportedPopup? _reported;
 
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     [Inject]
     public SoundServicesModel SoundServicesModel { get; set; }
@@ -46,6 +54,8 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
         (IsClaimed, _titleText.Text) = (false, purchase.Title);
         UIBaseSlot.ShowPicture(ConfirmIcon, purchase.Model, purchase.ConfimedSprite ?? purchase.Sprite);
         _price?.Show(purchase);
+        _claimedButtonAnim?.EnabledVFX =
+            purchase.Payment is not { CurrencyType: { } currency, Amount: { } price } || PlayerMoneyModel.CanSpend(currency, price);
         Show(purchase);
         if (Trigger is { } trigger)
             _reported = AnalyticsModel.OpenPopup(GetScreneTypeByWindow(GetType()), trigger);

@@ -11,6 +11,24 @@ public sealed class ShopPurchaseConfirmedOptions : WindowOptions
     public Action? Callback { get; set; }
 }
 
+public enum ThanksStyle
+{
+    Gems,
+    Offer,
+    NoAds,
+    Battlepass,
+    Manager1,
+    Manager2,
+    Tlo1,
+    Tlo2,
+}
+
+public sealed class ThanksLook
+{
+    public Blend Above,
+        Below;
+}
+
 /// <summary>Thanks for a purchase and shows what it brings.</summary>
 [AnalyticsScreen(ScreenType.shopPurchaseConfirm)]
 public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopPurchaseConfirmedOptions>
@@ -29,6 +47,18 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
     private UIShopRewardBaseCell _card,
         _line;
 
+    [Authored]
+    private SceneObject _textContinue,
+        _textContinueManager,
+        _battlepassText;
+
+    [Authored]
+    private Dictionary<ThanksStyle, ThanksLook> _looks;
+
+    [Authored]
+    private Box _above,
+        _below;
+
     /// <summary>Covers the stage where the catalogue names a colour.</summary>
     [Authored]
     private Box _plainBackground;
@@ -37,6 +67,9 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
 
     [Inject]
     public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public ManagersModelIAP ManagersModelIAP { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
@@ -60,11 +93,32 @@ public sealed class ShopPurchaseConfirmedPopUp : BaseAnimatedOptionsWindow<ShopP
         (_horizontalLayoutGroup.Object.IsActive, _verticalLayoutGroup.Object.IsActive) = (!isVertical, isVertical);
         _card.Fill(_horizontalLayoutGroup, isVertical ? [] : purchase.Rewards);
         _line.Fill(_verticalLayoutGroup, isVertical ? purchase.Rewards : []);
+        (_textContinue.IsActive, _textContinueManager.IsActive) = (!isManager, isManager);
+        _battlepassText.IsActive = purchase is PurchaseBattlepass;
+        var look = _looks[StyleOf(purchase)];
+        (_above.Fill, _below.Fill) = (look.Above, look.Below);
         ShowBackground(purchase.CustomData.ConfirmBgColor);
         _reported = AnalyticsModel.OpenPopup(ScreenType.shopPurchaseConfirm, PopupTrigerEvent.shop_purchase_dialog);
         if (purchase is RemoveAdsPurchase or PurchaseBattlepass)
             GiveGoods();
     }
+
+    private ThanksStyle StyleOf(APurchase purchase) =>
+        purchase switch
+        {
+            RemoveAdsPurchase => ThanksStyle.NoAds,
+            PurchaseBattlepass => ThanksStyle.Battlepass,
+            { SectionType: SectionType.Managers } => ManagersModelIAP.Managers.IndexOf(purchase.ID) switch
+            {
+                0 => ThanksStyle.Manager1,
+                1 => ThanksStyle.Manager2,
+                _ => ThanksStyle.Offer,
+            },
+            { SectionType: SectionType.TLO, ID: "TLO-1" } => ThanksStyle.Tlo1,
+            { SectionType: SectionType.TLO, ID: "TLO-2" } => ThanksStyle.Tlo2,
+            { SectionType: SectionType.TLO } => ThanksStyle.Offer,
+            _ => ThanksStyle.Gems,
+        };
 
     /// <summary>Also when another window takes its place. When the game ends instead, the store reports the payment again.</summary>
     public override void DisableWindow()

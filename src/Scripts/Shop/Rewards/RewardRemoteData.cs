@@ -34,8 +34,13 @@ public enum eStoreResourceType
 
 public enum InstantCashType
 {
+    [TLEPriority(3)]
     Small = 0,
+
+    [TLEPriority(2)]
     Medium = 1,
+
+    [TLEPriority(1)]
     Big = 2,
 }
 

@@ -32,7 +32,7 @@ public sealed class PriceTag : Component
             case { PurchaseType: PurchaseType.IAP, PurchaseId: var id }:
                 var product = PurchaseProvider.GetProduct(id);
                 int times = purchase.CustomData.ShowDiscount
-                    ? BalancingExchangeModel.GetKoef(RewardsOf(purchase), purchase.CustomData.PriceDollarAndroid)
+                    ? BalancingExchangeModel.GetKoef(RewardsOf(purchase), purchase.CustomData.PriceDollar)
                     : 1;
                 Write(
                     null,

@@ -39,6 +39,17 @@ public sealed class UIShopGemsSlot : UIShopSlotView
     [Inject]
     public StoreModel StoreModel { get; set; }
 
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    /// <summary>Tokens have a preview, which sounds when they are bought.</summary>
+    protected override void OnClicked()
+    {
+        base.OnClicked();
+        if (PurchaseData.SectionType == SectionType.Gems)
+            SoundServicesModel.PlaySound(Sounds.BuyHC);
+    }
+
     protected override void UpdateDynamicData()
     {
         base.UpdateDynamicData();

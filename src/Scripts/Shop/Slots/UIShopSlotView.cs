@@ -34,6 +34,9 @@ public abstract class UIBaseSlot : Component
 public class UIShopSlotView : UIBaseSlot
 {
     [Authored]
+    private Image? _bgPicture;
+
+    [Authored]
     private PriceTag? _price;
 
     [Authored]
@@ -60,6 +63,7 @@ public class UIShopSlotView : UIBaseSlot
     {
         _onClickCallback = callback;
         SetProduct(purchase);
+        _bgPicture?.Picture = purchase.BgSprite;
         SetStaticData();
         UpdateDynamicData();
     }

@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.Common;
+
 /// <summary>Gems for real money, with a note on the bonus until the first pack was bought.</summary>
 public sealed class UIShopGemsSection : AShopSection
 {
@@ -15,10 +17,25 @@ public sealed class UIShopGemsSection : AShopSection
     }
 }
 
+/// <summary>Beside its name stands how many tokens the player has: the shop hides the balance.</summary>
 public sealed class UIShopTokensSection : AShopSection
 {
+    [Authored]
+    private Caption _balance;
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
     public override SectionType Type => SectionType.Tokens;
     protected override Type Preview => typeof(TokenPreviewPopUp);
+
+    protected override void OnEnable()
+    {
+        Hear(PlayerMoneyModel.OnCurrencyValueChanged, (_, _) => ShowBalance());
+        ShowBalance();
+    }
+
+    private void ShowBalance() => _balance.Text = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Token).ToIdleFormat(2, 1);
 }
 
 public sealed class UIShopCashSection : AShopSection

@@ -204,7 +204,7 @@ public abstract class UIElementReductionTimeButton : UIElementHideable
         {
             int reduction = ReductionTime;
             var time = TimeSpan.FromSeconds(reduction);
-            _reduceTimeValue.Text = Written((time.Days, "DAY"), (time.Hours, "HOUR"), (time.Minutes, "MIN2"));
+            _reduceTimeValue.Text = "-" + Written((time.Days, "DAY"), (time.Hours, "HOUR"), (time.Minutes, "MIN2"));
             _reduceTimeState.IsActive = TimeLeft > reduction;
             _skipState.IsActive = !_reduceTimeState.IsActive;
             yield return Wait.Seconds(1);

@@ -39,6 +39,9 @@ public sealed class AnimationsPlayerHUD : Component
         private Tween? _bounce,
             _flash;
 
+        /// <summary>Whether it can be seen now; left out: always.</summary>
+        public Func<bool>? IsReady;
+
         /// <summary>With the flight's id and how much of it has landed, 0 to 1.</summary>
         public Action<int, float>? OnVfxProgress;
 
@@ -107,7 +110,9 @@ public sealed class AnimationsPlayerHUD : Component
     }
 
     private Container? TargetOf(eUIEffectType type) =>
-        _containers.Find(c => c.EffectType == type && c.FinishTransform.Alive() is { Object.IsActiveInScene: true });
+        _containers.Find(c =>
+            c.EffectType == type && c.FinishTransform.Alive() is { Object.IsActiveInScene: true } && c.IsReady?.Invoke() != false
+        );
 
     private void FlyAlone(PlayerHUDEffectParameters reward, Container target) =>
         FlyingEffectSignal.Dispatch(

@@ -46,6 +46,9 @@ public sealed class ScenesLoadingScreen : Component
     [Inject]
     public OnHidedLoadingCutscene OnHidedLoadingCutscene { get; set; }
 
+    [Inject]
+    public OpenGateInfoFromOtherScene OpenGateInfoFromOtherScene { get; set; }
+
     /// <summary>Of the screen that covers the program's start.</summary>
     [Inject]
     public HideLoadingScreenSignal HideLoadingScreenSignal { get; set; }
@@ -74,6 +77,7 @@ public sealed class ScenesLoadingScreen : Component
         Hear(OnSceneLoadStartSignal, ShowCutsceneAnimation);
         Hear(OnSceneLoadFinishSignal, HideCutsceneAnimation);
         Hear(SetTransitionScreenStateSignal, SetTransitionScreenState);
+        Hear(OpenGateInfoFromOtherScene, _ => Blink());
         Hear(HandleCloseWindowSignal, CheckCloseWindow);
     }
 
@@ -131,6 +135,12 @@ public sealed class ScenesLoadingScreen : Component
         SetTransitionScreenState(falls);
         ScenesModel.SetCutsceneAnimationActiveState(falls);
         _lifting = Run(Lift());
+    }
+
+    private void Blink()
+    {
+        OpenLoadingScreen();
+        _hasArrived = true;
     }
 
     private void HideCutsceneAnimation(eSceneType scene)

@@ -25,6 +25,9 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
     private SettingsSwitchButton _vibrations;
 
     [Authored]
+    private SceneObject _vibrationsLine;
+
+    [Authored]
     private SceneObject _languages;
 
     [Authored]
@@ -117,6 +120,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
         _music.SwitchState(GameSettingsModel.IsMusicEnable, false);
         _sounds.SwitchState(GameSettingsModel.IsSoundsEnable, false);
         _vibrations.SwitchState(GameSettingsModel.IsVibrationEnable, false);
+        _vibrationsLine.IsActive = GameSettingsModel.VibrationModel.IsSupported;
         _languages.IsActive = LanguageService.GetAllLanguages().Count > 1;
         _currentLanguage.Text = Game.Current.Texts.Language.Native;
         _privacy.IsActive = TessalySDKCore.Instance?.IsConsentPopUpAvailableForRegion() == true;
