@@ -85,6 +85,28 @@ public sealed class TutorialStepTests : TrialMachines
     }
 
     [Fact]
+    public void A_tap_on_a_button_that_still_rests_leads_no_lesson_on()
+    {
+        Write("Trial", $"<UnlockWindow windows='SettingsPopup'/><Unmask window='SettingsPopup' part='Close'/>{Tap}");
+        using var play = Start();
+        play.FrameRate = 60;
+        Begin(play, "Trial");
+        play.Game.Do(() => Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(SettingsPopup) }));
+        play.UntilAsked();
+        var at = Lesson!.Overlay.Lit!.Value.Center;
+        Named(All<SettingsPopup>().Single(), "Close").Get<Button>()!.RestsUntil = play.Game.Clock.UnscaledTime + 0.5;
+        play.Frames(2);
+        play.Game.Input.SendPress(at);
+        play.Frames();
+        play.Game.Input.SendRelease(at);
+        play.Frames(3);
+        Assert.True(Lesson != null && Get<WindowsModel>().IsWindowOpened(typeof(SettingsPopup)));
+        play.TapWhatIsLit();
+        play.Until(() => Lesson == null);
+        Assert.Empty(play.Errors);
+    }
+
+    [Fact]
     public void The_camera_keeps_its_zoom_unless_told_and_glides_back_also_after_the_last_step()
     {
         const string Move = "<MoveCamera cameraPosition='10,0,12'/>";

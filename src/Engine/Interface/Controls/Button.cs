@@ -62,6 +62,11 @@ public sealed class Button : Control, IPointerPress, IPointerClick
     /// <summary>Somebody else follows the finger, and says when it is pressed and when it clicks.</summary>
     public bool IsGuided { get; set; }
 
+    /// <summary>Until then it looks as always, and answers to no finger. Of the clock's unscaled seconds.</summary>
+    public double RestsUntil { get; set; }
+
+    public override bool IsWorking => base.IsWorking && Time.UnscaledNow >= RestsUntil;
+
     public bool IsPressed
     {
         get;

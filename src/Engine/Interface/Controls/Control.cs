@@ -19,7 +19,7 @@ public abstract class Control : Component
     } = true;
 
     /// <summary>Whether it answers to fingers now.</summary>
-    public bool IsWorking => IsOn && Interactable && CanvasGroup.LetsWork(Object);
+    public virtual bool IsWorking => IsOn && Interactable && CanvasGroup.LetsWork(Object);
 
     /// <summary>Values that content files set, and copies take over, are no changes.</summary>
     private protected bool IsInUse => Owner?.Scene != null;

@@ -83,10 +83,13 @@ public sealed class ButtonDownClickStrategy(Component owner, Action onClick, dou
     }
 }
 
-/// <summary>Clicks again and again for as long as it is held; a tap is one click.</summary>
+/// <summary>Clicks again and again for as long as it is held; a tap is one click, also a slow one.</summary>
 public sealed class ButtonHoldClickStrategy(Component owner, Action onClick, double delayInvokeTime, Action preClick)
     : AButtonClickStrategy(owner, onClick, delayInvokeTime, preClick)
 {
+    /// <summary>Seconds from the press after which it counts as held.</summary>
+    private const double HoldTime = 0.4;
+
     private bool _isHeld;
 
     public override void OnPointerDown()
@@ -101,13 +104,18 @@ public sealed class ButtonHoldClickStrategy(Component owner, Action onClick, dou
 
     private IEnumerator<Wait> Repeat()
     {
+        double held = Time.UnscaledNow + HoldTime;
         IsReady = false;
-        do
+        PreClick();
+        yield return Delay;
+        Click();
+        yield return Wait.Until(() => !_isHeld || Time.UnscaledNow >= held);
+        while (_isHeld)
         {
             PreClick();
             yield return Delay;
             Click();
-        } while (_isHeld);
+        }
         IsReady = true;
     }
 

@@ -15,7 +15,8 @@ public sealed class ButtonTests
     [InlineData(typeof(ButtonSingleClickStrategy), 60, 0, 1)]
     [InlineData(typeof(ButtonDownClickStrategy), 3, 1, 1)]
     [InlineData(typeof(ButtonHoldClickStrategy), 3, 0, 1)]
-    [InlineData(typeof(ButtonHoldClickStrategy), 60, 7, 8)]
+    [InlineData(typeof(ButtonHoldClickStrategy), 20, 1, 1)]
+    [InlineData(typeof(ButtonHoldClickStrategy), 60, 5, 6)]
     [InlineData(typeof(ButtonInstantClickStrategy), 3, 1, 1)]
     [InlineData(typeof(ButtonNoneClickStrategy), 60, 0, 0)]
     public void A_strategy_decides_when_a_press_clicks(Type strategy, int held, int soon, int later)
@@ -81,6 +82,25 @@ public sealed class ButtonTests
         desk.Release();
         desk.Seconds(1);
         Assert.Equal(4, clicks);
+    }
+
+    [Fact]
+    public void A_button_for_gems_is_deaf_to_a_tap_that_was_meant_for_what_stood_there_before()
+    {
+        using var desk = new Desk(Custom.Replace("</Box>", "<GemButton/></Box>"));
+        int clicks = 0;
+        desk.Get<Button>().Clicked.Add(() => clicks++);
+        desk.Tap();
+        desk.Seconds(0.45);
+        Assert.Equal(0, clicks);
+        desk.Tap();
+        desk.Seconds(0.3);
+        Assert.Equal(1, clicks);
+        desk.Widget.IsActive = false;
+        desk.Widget.IsActive = true;
+        desk.Tap();
+        desk.Seconds(0.3);
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
