@@ -55,6 +55,9 @@ public sealed class MissionGuide
     public FleetModel FleetModel { get; set; }
 
     [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
+    [Inject]
     public MissionTargets Targets { get; set; }
 
     [Inject]
@@ -93,17 +96,21 @@ public sealed class MissionGuide
 
     // ---- on board
 
-    public Action? ToAirplane(AirplaneData airplane) => Aboard(airplane, () => { });
+    public Action? ToAirplane(AirplaneData airplane) =>
+        !airplane.IsPurchased ? null
+        : FleetModel.GetSelectedAirplane() == airplane ? () => IdleCameraController.SetCameraStartState()
+        : () => SwitchAirplane.Dispatch(airplane.AirplaneId);
 
     /// <summary>To the first facility of that airplane that fits.</summary>
     public Action? ToFacility(AirplaneData airplane, Func<FacilityData, bool> fits) =>
         Aboard(airplane, () => Show(airplane.Facilities.FirstOrDefault(fits), opensIt: true));
 
     /// <summary>In the airplane that is shown, if it has one that fits; otherwise the player picks among those that do.</summary>
-    public Action ToAnyFacility(Func<FacilityData, bool> fits, bool opensIt = true) =>
+    /// <param name="among">Only these are offered to him; left out: all.</param>
+    public Action ToAnyFacility(Func<FacilityData, bool> fits, bool opensIt = true, Func<AirplaneData, bool>? among = null) =>
         FleetModel.GetSelectedAirplane()?.Facilities.FirstOrDefault(fits) is { } facility
             ? () => Show(facility, opensIt)
-            : ToCollection(airplane => airplane.Facilities.Any(fits));
+            : ToCollection(airplane => airplane.Facilities.Any(fits) && among?.Invoke(airplane) != false);
 
     private Action? Aboard(AirplaneData airplane, Action arrive) => airplane.IsPurchased ? () => Board(airplane, arrive) : null;
 
@@ -138,6 +145,8 @@ public sealed class MissionGuide
             List<int> ids = [.. Targets.OwnedAirliners.Where(fits).Select(airplane => airplane.AirplaneId)];
             Open<AircraftCollectionWindow>(new AircraftCollectionOptions(ids.LastOrDefault(FleetModel.None), ids));
         };
+
+    public Action ToFlights() => () => Open<FlightBoardWindow>(new FlightBoardOptions());
 
     public Action ToSuitcases() => () => Open<ShopWindow>(new ShopWindowOptions { Section = SectionType.Suitcase });
 

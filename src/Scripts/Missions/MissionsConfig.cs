@@ -143,6 +143,17 @@ public sealed class MissionsConfig : IConfig
         return conditions;
     }
 
+    /// <summary>Names with commas between them. If one of them is wrong, there are none.</summary>
+    public static List<T> ParseEnumList<T>(string itemsString)
+        where T : struct, Enum
+    {
+        T?[] items = [.. itemsString.Split(',').Select(item => Named<T>(item))];
+        if (!items.Contains(null))
+            return [.. items.OfType<T>()];
+        Log.Error($"Invalid parse data - {itemsString}");
+        return [];
+    }
+
     private static int? Number(string? text) => int.TryParse(text, out int number) ? number : null;
 
     private static T? Named<T>(string? text)

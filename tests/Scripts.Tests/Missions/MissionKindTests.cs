@@ -103,6 +103,22 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
+    public void ABoosterMakesNoTargetDearer()
+    {
+        Assign(eAirplaneType.Airplane1);
+        eMissionType[] kinds = [CollectMoney, SpendMoney, CollectFacilityIncomeAnyPlane];
+        int[] Targets()
+        {
+            Playing.Get<TotalIncomeUpdateRequestSignal>().Dispatch();
+            return [.. kinds.Select(kind => Start(kind, 100)!.MissionOptions.TargetValue)];
+        }
+        var before = Targets();
+        Playing.Get<RevenueBoosterModel>().FinishedWatchVideo("");
+        Assert.Equal(before, Targets());
+        Assert.NotEqual(Playing.Get<IncomeModel>().TotalIncomePerMinute, Playing.Get<IncomeModel>().TotalIncomePerMinuteWithoutBooster);
+    }
+
+    [Fact]
     public void CashThatAFullSafeTurnsAwayIsStillCollected()
     {
         Dollars = Playing.Get<DepositModel>().GetSoftCurrencyLimit() - 30;
@@ -152,9 +168,46 @@ public sealed class MissionKindTests : MissionTests
         var gather = Start(GatherResourceToHQ, 2, row => For(row, airport.Manufacture.ResourceType))!;
         var deliver = Start(DeliverResourceToAirport, 5, row => For(row, eWarehouseResourceType.Metal))!;
         Assert.Equal(4, airport.ResourcesRequiredCount);
+        airport.DeliverResourcesFromHQ(eWarehouseResourceType.Metal, 1);
+        deliver.MissionOptions.CurrentValue = 0; // its record was older when the program was killed
+        Assert.True(deliver.LoadMission());
+        Assert.Equal(1, deliver.MissionOptions.CurrentValue);
         Play.FrameRate = 1;
         Play.Until(() => gather.IsMissionCompleted() && deliver.IsMissionCompleted());
         Assert.Equal((0, 0), (airport.ResourcesRequiredCount, Map.GetRegionHeadquarter(0).ResourcesRequiredCount));
+    }
+
+    [Fact]
+    public void ADeliveryTellsWhatItWaitsForOneThingAfterTheOther()
+    {
+        ReachLevel(6);
+        const eWarehouseResourceType Metal = eWarehouseResourceType.Metal;
+        var airport = DestinationOf(Gate());
+        var maker = Playing.Get<MissionTargets>().OpenDestinations.First(other => other.Manufacture.ResourceType == Metal);
+        Stock.SpendResource(Metal, Stock.GetResourceAmount(Metal));
+        Playing.Get<GateDismissAirportSignal>().Dispatch(Gate());
+        var mission = Start(
+            DeliverResourceToAirport,
+            5,
+            row =>
+                row with
+                {
+                    ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, Metal)],
+                    AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
+                }
+        )!;
+        (string? Says, Action Remedy)[] steps =
+        [
+            ($"No gate flies to {airport.Name}", () => Playing.Get<GateAssignAirportSignal>().Dispatch(new(airport, Gate()))),
+            ("Gate 1 has no cargo airplane", () => Assign(eAirplaneType.Airplane100)),
+            ($"Out of stock. Made in {maker.Name}", () => Stock.AddResource(Metal, 3)),
+            (null, () => { }),
+        ];
+        foreach (var (says, remedy) in steps)
+        {
+            Assert.Equal(says, mission.Obstacle);
+            remedy();
+        }
     }
 
     [Fact]

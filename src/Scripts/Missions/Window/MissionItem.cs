@@ -54,6 +54,13 @@ public sealed class MissionItem : Component
     private Caption _experience;
 
     [Authored]
+    private SceneObject _rewards;
+
+    /// <summary>Stands in their place while something keeps the mission from going on.</summary>
+    [Authored]
+    private Caption _obstacle;
+
+    [Authored]
     private Color _activeColor;
 
     [Authored]
@@ -61,6 +68,7 @@ public sealed class MissionItem : Component
 
     private Tween? _appearance,
         _slide;
+    private double _nextLook;
 
     [Inject]
     public MissionsModel MissionsModel { get; set; }
@@ -99,6 +107,12 @@ public sealed class MissionItem : Component
         _appearance?.Kill();
         _slide?.Kill();
         CurrentMission = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.UnscaledNow >= _nextLook)
+            ShowObstacle();
     }
 
     // ---- coming and going
@@ -155,6 +169,7 @@ public sealed class MissionItem : Component
         if (!isDone)
             _baseMissionState.SetMissionData(mission);
         ShowShare();
+        ShowObstacle();
         SetRewards(mission);
         if (!TutorialsManager.IsTutorialComplete(eTutorialType.FirstMissionCompletedTutorial))
             Object.Mark(Marker);
@@ -164,6 +179,14 @@ public sealed class MissionItem : Component
     {
         if (_share.Object.IsActive && CurrentMission?.MissionOptions is { } options)
             _share.Text = $"{100L * options.CurrentValue / Math.Max(1, options.TargetValue)}%";
+    }
+
+    private void ShowObstacle()
+    {
+        _nextLook = Time.UnscaledNow + 1;
+        string? obstacle = CurrentMission?.IsMissionCompleted() == false ? CurrentMission.Obstacle : null;
+        (_rewards.IsActive, _obstacle.Object.IsActive) = (obstacle == null, obstacle != null);
+        _obstacle.Text = obstacle;
     }
 
     private void SetRewards(AMissionStrategy mission)

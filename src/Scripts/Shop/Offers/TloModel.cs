@@ -173,9 +173,11 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
 
     // ---- popups
 
-    /// <summary>For a player who comes back: they follow the other windows of the start.</summary>
+    /// <summary>For a player who comes back: they follow the other windows of the start. None comes into the lesson about cargo.</summary>
     public void QueueDuePopups()
     {
+        if (TutorialsManager.IsTutorialActive(eTutorialType.CargoPlane))
+            return;
         foreach (
             var offer in StoreModel
                 .Config.GetTloPurchases()

@@ -6,6 +6,9 @@ public abstract partial class AMissionStrategy
     private const string Icons = "MissionsIcons/mission_icon_",
         AuxIcons = "MissionsIcons/auxilary/mission_icon_aux_";
 
+    /// <summary>What it asks for, in words, with places for what follows.</summary>
+    protected virtual string Format => MissionType.GetLocale();
+
     /// <summary>What fills the places of the kind's text.</summary>
     protected virtual object[] DescriptionArguments => [Target];
 
@@ -17,7 +20,7 @@ public abstract partial class AMissionStrategy
     /// <summary>Writes its text in the player's language, and finds its pictures.</summary>
     public void Describe()
     {
-        var (format, arguments) = (MissionType.GetLocale(), DescriptionArguments);
+        var (format, arguments) = (Format, DescriptionArguments);
         string Filled(string before, string after) => string.Format(format, [.. arguments.Select(a => $"{before}{a}{after}")]);
         MissionOptions.Description = Filled("", "");
         MissionOptions.ColoredDescription = Filled("<color=#328AFF>", "</color>");

@@ -27,8 +27,10 @@ public abstract partial class AMissionStrategy
     /// <summary>Stands in for the income of a player who has none.</summary>
     protected int MissionIdleIncome => (int)GameInfoModel.IdleIncomeInfo.MissionIdleIncome;
 
-    /// <summary>Per minute, for targets that are given in minutes of income.</summary>
-    protected double GetPlayerIdleIncome() => IncomeModel.TotalIncomePerMinute >= 1 ? IncomeModel.TotalIncomePerMinute : MissionIdleIncome;
+    /// <summary>Per minute, for targets and rewards that are given in minutes of income. A booster that runs just now would make
+    /// a target dearer for good.</summary>
+    protected double GetPlayerIdleIncome() =>
+        IncomeModel.TotalIncomePerMinuteWithoutBooster is > 0 and var income ? income : MissionIdleIncome;
 
     public int GetPointsReward() => EventMissionConfig?.PointsReward ?? 0;
 
@@ -51,9 +53,7 @@ public abstract partial class AMissionStrategy
     private double GetRewardParamValue(ItemRewardDataParameter parameter) =>
         parameter.Type switch
         {
-            eMissionRewardParameter.PlayerIdleIncome => IncomeModel.TotalIncomePerMinuteWithoutBooster > 0
-                ? IncomeModel.TotalIncomePerMinuteWithoutBooster
-                : MissionIdleIncome,
+            eMissionRewardParameter.PlayerIdleIncome => GetPlayerIdleIncome(),
             eMissionRewardParameter.MissionParamX => Target,
             eMissionRewardParameter.MissionParamY => MissionParamY,
             eMissionRewardParameter.NbOwned5StarPlanes => Targets.OwnedAirplanes.Count(plane =>

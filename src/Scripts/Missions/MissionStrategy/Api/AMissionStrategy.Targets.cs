@@ -91,6 +91,7 @@ public abstract class AAirportFlightsMission : AMissionStrategy
     protected override bool HasTarget => Airport != null;
     protected override object[] DescriptionArguments => [Target, Airport.Name];
     protected override Action? Way => Guide.ToAirport(AirportId);
+    public override string? Obstacle => WhyUnserved(Airport, eAirplaneClass.Passengers);
 
     protected override bool ChooseTarget() => ChooseAirport();
 

@@ -99,6 +99,9 @@ public abstract partial class AMissionStrategy : Component
     /// <summary>The way of the button "Go"; none where there is nothing to look at.</summary>
     protected virtual Action? Way => null;
 
+    /// <summary>Off, its row says how far it is in place of the button.</summary>
+    protected virtual bool OffersWay => true;
+
     public virtual MissionRequirementAirports GetMissionRequiredAirports() => new();
 
     // ---- start and load
@@ -223,7 +226,7 @@ public abstract partial class AMissionStrategy : Component
             OnRewardReceived.Raise();
     }
 
-    public bool IsDisplayButtonFocus() => Way != null;
+    public bool IsDisplayButtonFocus() => OffersWay && Way != null;
 
     public void FocusOnMissionTarget() => Way?.Invoke();
 

@@ -10,6 +10,10 @@ public abstract class ACargoMission : AMissionStrategy
     protected override object[] DescriptionArguments => [Target, ResourceType.GetLocale(), Airport.Name];
     protected override string IconSubject => $"{ResourceType}";
 
+    /// <summary>The open airports that produce the goods.</summary>
+    protected IEnumerable<AirportUpgradable> Makers =>
+        Targets.OpenDestinations.Where(airport => airport.Manufacture.ResourceType == ResourceType);
+
     protected override double GetTargetValue() =>
         Times((double)(decimal)WarehouseResourcesModel.GetResourceMultiplier(ResourceType) * Math.Max(1, Targets.OwnedFreighters.Count()));
 
@@ -25,10 +29,15 @@ public abstract class ACargoMission : AMissionStrategy
 /// <summary>Goods are to come into the warehouse, whether or not it has room for them.</summary>
 public sealed class GatherResourceToHQMission : ACargoMission
 {
-    protected override Action? Way =>
-        Targets.OpenDestinations.FirstOrDefault(airport => airport.Manufacture.ResourceType == ResourceType) is { } maker
-            ? Guide.ToAirport(maker.ID)
-            : null;
+    protected override Action? Way => Makers.FirstOrDefault() is { } maker ? Guide.ToAirport(maker.ID) : null;
+    public override string? Obstacle
+    {
+        get
+        {
+            var reasons = Makers.Select(maker => WhyUnserved(maker, eAirplaneClass.Cargo)).ToList();
+            return reasons.Contains(null) ? null : reasons.FirstOrDefault();
+        }
+    }
 
     protected override bool ChooseTarget()
     {
@@ -44,12 +53,23 @@ public sealed class GatherResourceToHQMission : ACargoMission
 public sealed class DeliverResourceToAirportMission : ACargoMission
 {
     protected override Action? Way => Guide.ToAirport(AirportId);
+    public override string? Obstacle => WhyUnserved(Airport, eAirplaneClass.Cargo) ?? WhyNothingToLoad();
 
     public override MissionRequirementAirports GetMissionRequiredAirports() => new(true, [AirportId]);
 
     protected override bool ChooseTarget() => ChooseResource() && ChooseAirport(excluded: ResourceType);
 
-    protected override void Subscribe() => ListenToLandings(airplane => Count(HasLandedAtAirport(airplane) ? LoadOf(airplane) : 0));
+    /// <summary>The airport keeps the count: two of them could disagree after a stop, and freighters would fetch no more.</summary>
+    protected override int? GetCurrentValue() => Airport.GetMissionResourcesDeliveredCount(MissionID);
+
+    protected override void Subscribe() => Listen(Airport.OnResourcesDeliveredFromHQ, (_, _) => Recount());
+
+    private string? WhyNothingToLoad() =>
+        WarehouseResourcesModel.GetResourceAmount(ResourceType) >= 1
+        || AirplanesAt(GatesModel.GetGateByID(Airport.DestinationGateId)!).Any(airplane => LoadOf(airplane) > 0)
+        || Makers.FirstOrDefault() is not { } maker
+            ? null
+            : LocalizationModel.GetLocale("Missions/NO_GOODS", maker.Name);
 
     private int LoadOf(AirplaneData airplane) =>
         airplane.AirplaneCargoData.ResourceType == ResourceType ? airplane.AirplaneCargoData.CargoLoaded : 0;

@@ -3,6 +3,10 @@ namespace Quillmoor.Scripts.Missions.MissionStrategy.Impl;
 /// <summary>Any flights, so many for each airplane.</summary>
 public sealed class MakeFlightsMission : AMissionStrategy
 {
+    protected override string Format => Target == 1 ? LocalizationModel.GetLocale("Missions/ONE_FLIGHT") : base.Format;
+    protected override Action? Way => Guide.ToFlights();
+    protected override bool OffersWay => false;
+
     protected override double GetTargetValue() => Times(Targets.OwnedAirplanes.Count());
 
     protected override void Subscribe() => ListenToLandings(_ => Count(1));
@@ -22,6 +26,8 @@ public sealed class MakeFlightsFromGateMission : AMissionStrategy
     protected override bool HasTarget => Gate != null;
     protected override object[] DescriptionArguments => [Target, GateNumber];
     protected override Action? Way => Guide.ToGate(GateId);
+    public override string? Obstacle =>
+        Gate.DestinationAirportId < 0 ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_ASSIGN_WINDOW_NODESTINATION", Gate.Name) : null;
 
     protected override bool ChooseTarget() => ChooseGate();
 

@@ -33,6 +33,8 @@ public sealed class ReachRankForPlaneMission : AMissionStrategy
     protected override bool HasTarget => Airplane != null;
     protected override object[] DescriptionArguments => [Target, AirplaneName];
     protected override double? MissionParamY => (int)AirplaneType;
+    protected override Action? Way => Guide.ToAirplane(Airplane);
+    protected override bool OffersWay => false;
 
     protected override bool ChooseTarget() =>
         (

@@ -65,7 +65,8 @@ public sealed class CollectMoneyFromFacilityMission : ACashMission
     protected override Action? Way =>
         Guide.ToAnyFacility(
             facility => facility.FacilityType == TargetFacility && facility.PurchaseType == ePurchaseType.Purchased,
-            opensIt: false
+            opensIt: false,
+            among: airplane => airplane.Phase == eAirplaneSchedulePhase.Flight
         );
 
     protected override bool ChooseTarget() => ChooseFacility();
