@@ -7,8 +7,11 @@ public sealed class GlobalMapMiniplane : Component
 {
     protected override void OnStart()
     {
-        var material = new Material(nameof(GlobalMapMiniplane), queue: Material.ClearQueue);
         foreach (var renderer in Object.AllBelow<MeshRenderer>(inactive: true))
-            (renderer.Material, renderer.Order) = (material, ShadersConstants.SORT_ORDER_MINIPLANES);
+        {
+            var own = renderer.Material is { } painted ? new Material(painted) : new(nameof(GlobalMapMiniplane));
+            own.Queue = Material.ClearQueue;
+            (renderer.Material, renderer.Order) = (own, ShadersConstants.SORT_ORDER_MINIPLANES);
+        }
     }
 }

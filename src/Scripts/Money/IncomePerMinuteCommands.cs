@@ -2,7 +2,8 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core.Extensions;
 
-/// <summary>Estimates what one airplane earns in a minute of its round trip. Freighters only cost.</summary>
+/// <summary>Estimates what one airplane earns in a minute of its round trip, to where its gate flies from now on: players compare
+/// routes by that. Freighters only cost.</summary>
 public sealed class AirplaneIncomePerMinuteCommand : Command
 {
     [Inject]
@@ -35,9 +36,9 @@ public sealed class AirplaneIncomePerMinuteCommand : Command
     {
         if (
             FleetModel.GetAirplane(AirplaneId) is not { IsPurchased: true, AirplaneAirport: { IsAssignedToGate: true } route } airplane
-            || GatesModel.GetGateByID(route.GateIndexInProcess) is not { DestinationStatus.DestinationState: eDestinationState.Active }
+            || GatesModel.GetGateByID(route.GateIndexInProcess) is not { } working
             || GatesModel.GetGateByID(route.assignedGateIndex) is not { } gate
-            || MapModel.GetAirportData(route.airportId) is not { } airport
+            || MapModel.GetAirportData(working.DestinationAirportId) is not { } airport
         )
             return default;
         return airplane.IsCargo ? ForCargo(airplane, gate, airport) : ForPassengers(airplane, gate, airport);

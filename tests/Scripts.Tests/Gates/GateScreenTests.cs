@@ -63,12 +63,44 @@ public sealed class GateScreenTests : HubTests
     {
         int wanted = SecondGate().DestinationAirportId;
         Map.GetAirportData(wanted)!.SetPurchased();
+        Assert.Null(Find("DestinationButton"));
         ReachLevel(GatesModel.SelectDestinationLevel);
+        var sparrow = Assign(Airplane1);
+        Play.Until(sparrow, eAirplaneStatus.OnWay, eAirplaneDestination.ToAirport);
+        int before = Get<IncomeModel>().GetGateIncomePerMinute(0);
         Open(GateInfoWindow.Request(0));
         Tap("DestinationButton");
+        Assert.Contains("Gate 2 loses its destination", Texts<GateDestinationWindow>());
         Tap("ReselectButton");
+        Assert.NotEqual(wanted, sparrow.AirplaneAirport.airportId); // it still flies to the old one
+        Assert.True(Get<IncomeModel>().GetGateIncomePerMinute(0) > before);
         Assert.Equal((wanted, -1), (Gate().DestinationAirportId, Gate(1).DestinationAirportId));
         Assert.Contains(DestinationOf(Gate()).Name, Texts<GateInfoWindow>());
+    }
+
+    [Fact]
+    public void A_second_click_on_build_buys_no_skip()
+    {
+        ReachLevel(2);
+        (Dollars, Gems) = (2000, 50);
+        Play.FrameRate = 60;
+        Open(
+            new()
+            {
+                Type = typeof(GateUnlockPopup),
+                WindowOptions = new UI.GlobalMap.BaseConstructionWindow<GateUpgradable>.Options(Gate(1)),
+            }
+        );
+        var at = Play.Game.Interface.AreaOf((RectTransform)Find("BuildButton")!.Transform).Center;
+        for (int click = 0; click < 2; click++)
+        {
+            Play.Game.Input.SendPress(at);
+            Play.Frames(3);
+            Play.Game.Input.SendRelease(at);
+            Play.Frames(12);
+        }
+        Play.Seconds(1);
+        Assert.Equal((eUpgradeState.InProgress, 50.0), (Gate(1).UpgradeState, Gems));
     }
 
     [Theory]

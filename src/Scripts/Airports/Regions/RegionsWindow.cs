@@ -122,7 +122,7 @@ public sealed class EuropeItem : Component
                 new()
                 {
                     Target = $"{AccountLevelModel.MaxLevel}",
-                    Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_TO_UNLOCK_AIRPORT"),
+                    Description = LocalizationModel.GetLocale("RegionsList/NOT_OPEN"),
                     CanvasOverlaySorting = true,
                 }
             );

@@ -18,6 +18,7 @@ public sealed class AirportProductionProgress : Component
 
     [Authored]
     private SceneObject _progressBarMaxed,
+        _warningGlow,
         _warningIcon;
 
     private AirportUpgradable _airport = null!;
@@ -33,7 +34,7 @@ public sealed class AirportProductionProgress : Component
         _progressBar.Progress = (float)stored / capacity;
         _productionAmount.Text = $"{stored.ToIdleFormat(2, 1)}/{capacity.ToIdleFormat(2, 1)}";
         _progressBar.Object.IsActive = stored < capacity;
-        _progressBarMaxed.IsActive = _warningIcon.IsActive = stored >= capacity;
+        _progressBarMaxed.IsActive = _warningGlow.IsActive = _warningIcon.IsActive = stored >= capacity;
     }
 }
 

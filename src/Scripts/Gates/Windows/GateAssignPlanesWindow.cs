@@ -137,7 +137,7 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
         _gateName.Text =
             airport == null
                 ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_ASSIGN_WINDOW_NODESTINATION", _gate.Name)
-                : LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", _gate.Name);
+                : LocalizationModel.GetLocale("Gates/UIKEY_GATE_ASSIGN_WINDOW_DESTINATION", _gate.Name, airport.Name, airport.ShortName);
         (_origin.Text, _target.Text) = (MapModel.GetRegionHeadquarter(0).ShortName, airport?.ShortName ?? "");
     }
 

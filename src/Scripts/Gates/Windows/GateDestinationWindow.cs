@@ -120,7 +120,8 @@ public sealed class GateDestinationItem : Component
         _reselectButton;
 
     [Authored]
-    private Label _gateName;
+    private Label _gateName,
+        _loss;
 
     [Authored]
     private SceneObject _gateItem,
@@ -139,8 +140,9 @@ public sealed class GateDestinationItem : Component
         var gate = GatesModel.GetGateByID(airport.DestinationGateId);
         (AirportID, _best.IsActive) = (airport.ID, isBest);
         _airportDestinationData.SetAirportData(airport);
-        _gateItem.IsActive = _reselectButton.Object.IsActive = gate != null;
+        _gateItem.IsActive = _reselectButton.Object.IsActive = _loss.Object.IsActive = gate != null;
         _gateName.Text = LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate?.Name ?? "");
+        _loss.Text = LocalizationModel.GetLocale("Gates/LOSES_DESTINATION", gate?.Name ?? "");
         _selectButton.Object.IsActive = gate == null;
         _selectButton.Get<ButtonStyle>()!.Color = isBest ? ButtonColor.Mint : ButtonColor.Soft;
         (gate == null ? _selectButton : _reselectButton).SetCallback(choose);
@@ -166,29 +168,17 @@ public sealed class AirportDestinationData : Component
 
     [Authored]
     private Caption _ticketPrice,
-        _cargoTax,
-        _resource;
-    private AirportUpgradable? _airport;
-    private int _written;
+        _cargoTax;
 
-    [Inject]
-    public WarehouseModel WarehouseModel { get; set; }
+    [Authored]
+    private AirportStock _resource;
 
     public void SetAirportData(AirportUpgradable airport)
     {
-        (_airport, _written) = (airport, -1);
         _airportName?.Text = airport.Name;
         _airportIcon?.Model = AirportViews.Of(airport);
         _ticketPrice.Text = airport.BaseTicketPrice.ToIdleFormat(2, 1);
         _cargoTax.Text = $"-{airport.AirportCargo.BaseTaxPrice.ToIdleFormat(2, 1)}";
-        _resource.Icon = WarehouseModel.GetResourceIconNoShadow(airport.AirportCargo.ResourceType);
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (_airport?.Manufacture is not { } store || store.ResourcesGenerated == _written)
-            return;
-        _written = store.ResourcesGenerated;
-        _resource.Text = $"{Math.Clamp(_written, 0, store.StorageCapacity)}/{Math.Max(1, store.StorageCapacity)}";
+        _resource.Show(airport);
     }
 }

@@ -15,7 +15,8 @@ public sealed class GateInfoPlaneItem : Component
         _assignedState,
         _boardingInfoHolder,
         _passengerArea,
-        _cargoArea;
+        _cargoArea,
+        _planeAutoCollect;
 
     [Authored]
     private Label _levelToUnlockText,
@@ -33,7 +34,12 @@ public sealed class GateInfoPlaneItem : Component
     private AirplanePicture _planeRarityBorder;
 
     [Authored]
-    private Image _resourceIcon;
+    private Image _resourceIcon,
+        _phaseIcon;
+
+    /// <summary>For flights, out and home.</summary>
+    [Authored]
+    private Dictionary<eAirplaneDestination, Sprite> _planePhaseSprites;
 
     [Authored]
     private Caption _skipPanel;
@@ -92,6 +98,7 @@ public sealed class GateInfoPlaneItem : Component
         (_gate, _onReassign) = (gate, () => onReassign(airplaneID));
         _planeRarityBorder.Show(airplane.AirplaneType, stars: AirplaneStarsModel.GetAirplaneStars(airplane.AirplaneType));
         (_passengerArea.IsActive, _cargoArea.IsActive) = (!airplane.IsCargo, airplane.IsCargo);
+        _planeAutoCollect.IsActive = !airplane.IsCargo && airplane.IsPlaneAutocollect;
         Follow(airplane);
     }
 
@@ -120,6 +127,8 @@ public sealed class GateInfoPlaneItem : Component
             return;
         _shown = now;
         _phaseText.Text = LocalizationModel.GetLocale(now.Phase);
+        _phaseIcon.Picture =
+            airplane.Phase == eAirplaneSchedulePhase.Flight ? _planePhaseSprites[airplane.AirplaneAirport.destination] : null;
         (_skipPanel.Object.IsActive, _skipPanel.Text) = (now.Seconds != null, ((float)(now.Seconds ?? 0)).ToHumanTimeFormat());
         _boardingInfoHolder.IsActive = !_reassignInfoHolder.Show(airplane, _gate);
         if (airplane.IsCargo)

@@ -87,6 +87,10 @@ public sealed class GateInfoDestination : Component
     private SceneObject _destinationEnabled,
         _noDestination;
 
+    /// <summary>In place of the button, until destinations can be chosen.</summary>
+    [Authored]
+    private Caption _destinationLocked;
+
     [Authored]
     private Label _origin,
         _target,
@@ -94,13 +98,13 @@ public sealed class GateInfoDestination : Component
 
     [Authored]
     private Caption _ticketPrice,
-        _taxPrice,
-        _destinationResourceBody;
+        _taxPrice;
+
+    [Authored]
+    private AirportStock _destinationResourceBody;
 
     [Authored]
     private Button _destinationButton;
-    private AirportUpgradable? _airport;
-    private int _written;
 
     [Inject]
     public GatesModel GatesModel { get; set; }
@@ -111,28 +115,21 @@ public sealed class GateInfoDestination : Component
     [Inject]
     public CargoModel CargoModel { get; set; }
 
-    [Inject]
-    public WarehouseModel WarehouseModel { get; set; }
-
     public GameEvent Clicked => _destinationButton.Clicked;
 
     public void InitDestination(GateUpgradable gate)
     {
-        (_airport, _written) = (MapModel.GetAirportData(gate.DestinationAirportId), -1);
-        _destinationButton.Interactable = GatesModel.IsSelectDestinationAvailable;
-        (_destinationEnabled.IsActive, _noDestination.IsActive) = (_airport != null, _airport == null);
-        if (_airport is not { } airport)
+        var airport = MapModel.GetAirportData(gate.DestinationAirportId);
+        _destinationButton.Object.IsActive = GatesModel.IsSelectDestinationAvailable;
+        _destinationLocked.Object.IsActive = !GatesModel.IsSelectDestinationAvailable;
+        _destinationLocked.Text = GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_REQUIREMENTS_LEVEL", GatesModel.SelectDestinationLevel);
+        (_destinationEnabled.IsActive, _noDestination.IsActive) = (airport != null, airport == null);
+        if (airport == null)
             return;
         (_origin.Text, _target.Text, _destinationText.Text) = (MapModel.GetRegionHeadquarter(0).ShortName, airport.ShortName, airport.Name);
         _ticketPrice.Text = airport.BaseTicketPrice.ToIdleFormat(2, 1);
         _taxPrice.Text = $"-{airport.AirportCargo.BaseTaxPrice.ToIdleFormat(2, 1)}";
         _taxPrice.Object.IsActive = _destinationResourceBody.Object.IsActive = CargoModel.IsCargoUnlocked();
-        _destinationResourceBody.Icon = WarehouseModel.GetResourceIconNoShadow(airport.Manufacture.ResourceType);
-    }
-
-    protected override void OnLateFrame()
-    {
-        if (_airport?.Manufacture is { } store && store.ResourcesGenerated != _written)
-            _destinationResourceBody.Text = $"{_written = store.ResourcesGenerated}/{store.StorageCapacity}";
+        _destinationResourceBody.Show(airport);
     }
 }
