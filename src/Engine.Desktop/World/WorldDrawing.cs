@@ -134,7 +134,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
             Room = stage.LitRoom,
         };
         if (_scenery.Sight.Solid.Count > 0)
-            maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick);
+            maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick || !isFinest && _game.Quality.EasesShade);
         _scenery.Tell(scene);
         into.Use();
         maps.Bind();

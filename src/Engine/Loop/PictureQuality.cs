@@ -20,6 +20,9 @@ public sealed class PictureQuality
     /// <summary>How often the resolution of shadows is halved.</summary>
     public int Halvings { get; set; }
 
+    /// <summary>Soft shade is worked out for every second picture only, and not for small things.</summary>
+    public bool EasesShade { get; set; }
+
     /// <summary>Pictures a second.</summary>
     public int FrameRate
     {

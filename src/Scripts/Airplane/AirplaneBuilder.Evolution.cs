@@ -70,8 +70,10 @@ public sealed partial class AirplaneBuilder
             yield return Wait.For(Repaint(next));
             EvolutionPreset = next;
         }
-        TutorialsManager.TryStartTutorial(eTutorialType.FirstPlaneStar);
-        IdleCameraController.StopFocus();
+        if (TutorialsManager.TryStartFirstPlaneStarTutorial())
+            IdleCameraController.ResetFocus(); // the lesson is about what the picture shows now
+        else
+            IdleCameraController.StopFocus();
         IsEvolutionInProgress = false;
         ShowInputBlocker.Dispatch(false);
     }

@@ -114,7 +114,10 @@ public sealed class FacilityOrders
         Cashier.TryPay(
             Cashier.Price(facility.AutomatedCollectionPrice),
             facility,
-            ReceiptFor(facility, ItemType.upgrade, ItemOf(facility))
+            ReceiptFor(facility, ItemType.upgrade, ItemOf(facility)) with
+            {
+                Category = null,
+            }
         );
         facility.SetAutocolectionPurchased();
         Save(facility);

@@ -11,30 +11,9 @@ public enum CardsState
     Max,
 }
 
-/// <summary>The colours that all screens give to rarities, levels and cards.</summary>
+/// <summary>The colours that all screens give to levels and cards.</summary>
 public static class AirplaneLooks
 {
-    public static Blend Ground(this eRarityType rarity) =>
-        Blend.Parse(
-            rarity switch
-            {
-                eRarityType.Epic => "epic",
-                eRarityType.Rare => "rare",
-                _ => "common",
-            }
-        );
-
-    /// <summary>Dark enough for white letters.</summary>
-    public static Color Deep(this eRarityType rarity) =>
-        Color.Parse(
-            rarity switch
-            {
-                eRarityType.Epic => "#C7530F",
-                eRarityType.Rare => "#1573BD",
-                _ => "#5A7394",
-            }
-        );
-
     public static void PaintBadge(this CardsState state, Box badge, Label level)
     {
         badge.Fill = Blend.Parse(
@@ -62,6 +41,10 @@ public static class AirplaneLooks
 /// <summary>A rarity's stripes and its name, on its colour.</summary>
 public sealed class RarityLabel : Component
 {
+    /// <summary>None: code says which.</summary>
+    [Authored]
+    private eRarityType? _rarity;
+
     [Authored]
     private Box _ground;
 
@@ -72,11 +55,20 @@ public sealed class RarityLabel : Component
     private SceneObject _two,
         _three;
 
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
+
+    protected override void OnWake()
+    {
+        if (_rarity is { } rarity)
+            Show(rarity);
+    }
+
     public void Show(eRarityType rarity)
     {
         (_ground.Fill, _text.Text) = (
-            rarity.Deep(),
-            LocalizationModel.GetLocale($"Common/UIKEY_COMMON_{rarity.ToString().ToUpperInvariant()}")
+            ConfigsHolderModel.GetAirplanesRarityConfig().GetAirplaneRarityDarlerColor(rarity),
+            $"@Common/UIKEY_COMMON_{rarity.ToString().ToUpperInvariant()}"
         );
         (_two.IsActive, _three.IsActive) = (rarity >= eRarityType.Rare, rarity >= eRarityType.Epic);
     }

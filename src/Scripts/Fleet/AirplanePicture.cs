@@ -3,6 +3,8 @@ namespace Quillmoor.Scripts;
 /// <summary>An airplane's portrait in the frame of its rarity, with one stripe for common ones, two for rare and three for epic.</summary>
 public sealed class AirplanePicture : Component
 {
+    private const float EdgeWidth = 5;
+
     private static readonly ContentPath<eAirplaneType, Model> Models = new("Fleet/{airplane}");
 
     [Authored]
@@ -43,13 +45,8 @@ public sealed class AirplanePicture : Component
 
     public void ShowRarity(eRarityType rarity)
     {
-        var (ground, edge) = rarity switch
-        {
-            eRarityType.Epic => ("epic", "5 #F0822B"),
-            eRarityType.Rare => ("rare", "5 #1D92E0"),
-            _ => ("common", "5 #8FA6BE"),
-        };
-        (_frame.Fill, _frame.Stroke) = (Blend.Parse(ground), Edge.Parse(edge));
+        var looks = ConfigsHolderModel.GetAirplanesRarityConfig();
+        (_frame.Fill, _frame.Stroke) = (looks.GetAirplaneRarityGround(rarity), new(EdgeWidth, looks.GetAirplaneRarityColor(rarity)));
         _two.IsActive = rarity >= eRarityType.Rare;
         _three.IsActive = rarity >= eRarityType.Epic;
     }

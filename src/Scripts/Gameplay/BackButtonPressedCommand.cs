@@ -45,6 +45,8 @@ public sealed class BackButtonPressedCommand : Command
             return;
         if (WindowsModel.TopWindow is OfflineRewardWindow reward) // merely closed, it would keep the money until the next start
             reward.OnClickContinueButton();
+        else if (WindowsModel.TopWindow is NewAirplanePopUp celebration) // and this one leads on from where the airplane came
+            celebration.OnContinueButtonHandler();
         else if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)
             suitcase.SkipShowSequence();
         else if (ScenesModel.CurrentScene == eSceneType.FlightPhase && AirplaneBuilder.IsEvolutionInProgress)

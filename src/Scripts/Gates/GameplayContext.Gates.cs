@@ -26,6 +26,7 @@ public sealed partial class GameplayContext
 
     private void BindGateViews()
     {
+        Component<GateLoadingViewFactory>();
         Component<GateOnBoardingTimerFactory>();
         Component<ConveyorLuggageFactory>();
         Shared<TripClock>();

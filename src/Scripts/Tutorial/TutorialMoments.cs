@@ -131,7 +131,11 @@ public sealed class TutorialMoments
                 () => MapModel.GetPurchasedAirports().Any(airport => airport.CurrentRank > 1)
             ),
             new(PlaneInAnotherAirport, () => IsBoardingAbroad, IsUrgent: true),
-            new(FirstPlaneStar, () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying),
+            new(
+                FirstPlaneStar,
+                () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying,
+                () => FleetModel[eAirplaneType.Airplane1].Stars > 1
+            ),
             new(BuildMenu, () => Knows(FirstMissionCompletedTutorial) && BuildersModel.AnyReadyBuilder),
             new(
                 SafeDepositFull,

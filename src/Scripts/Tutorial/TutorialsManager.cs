@@ -164,6 +164,11 @@ public class TutorialsManager : ASavable<TutorialsSaveData>, IModel
         return true;
     }
 
+    /// <summary>Not for who has more than one star on the first airplane: he knows where they come from.</summary>
+    public bool TryStartFirstPlaneStarTutorial() =>
+        InjectionBinder.GetInstance<AirplaneStarsModel>().GetAirplaneStars(eAirplaneType.Airplane1) < 2
+        && TryStartTutorial(eTutorialType.FirstPlaneStar);
+
     public void TryStartFullDepositTutorial() => TryStartTutorial(eTutorialType.SafeDepositFull);
 
     /// <param name="allowOpening">Runs at once.</param>

@@ -180,9 +180,27 @@ public sealed class AirplaneDetailsTests : FleetScreenTests
         Assert.Equal((eExternalUpgradeType.Tail, before.Count), (tail.ExternalUpgradeType, preview.Parts.Count));
         Assert.All(tail.Items, item => Assert.True(item.UpgradePartMesh!.IsActiveInScene));
 
+        var glass = new MaterialOverride { Before = Fleet.GetAirplaneConfig(Airplane2)!.AirplaneSkins[0].material, After = new("Glass") };
+        preview.MaterialsOverride.Add(glass);
+        preview.BuildPlane(Airplane2, 0);
+        Play.Seconds(1);
+        Assert.Equal(
+            [eExternalUpgradeType.Wings, eExternalUpgradeType.Turbines, eExternalUpgradeType.Fuselage],
+            preview.Parts.Where(Gleams).Select(part => part.ExternalUpgradeType).Order()
+        );
+        preview.MaterialsOverride.Clear();
+        int parts = preview.Parts.Count;
+        preview.DestroyPlane(fast: false);
+        Play.Frames(2);
+        Assert.InRange(preview.Parts.Count, 1, parts - 2);
+
         details.Hide();
         Play.Seconds(1);
+        Assert.Empty(preview.Parts);
         Assert.False(tail.IsAlive);
+
+        static bool Gleams(PartView part) =>
+            part.Items.Any(item => item.UpgradePartMesh!.AllBelow<MeshRenderer>(true).Any(piece => piece.Material?.Name == "Glass"));
     }
 }
 

@@ -65,6 +65,26 @@ public sealed class FlightStatusTests : AboardTests
     }
 
     [Fact]
+    public void It_says_what_is_not_on_board_and_who_has_no_gate_and_offers_no_skip_that_would_do_nothing()
+    {
+        var airplane = Fly();
+        Play.Until(() => Schedule.CurrentScheduleData.FacilityType == eFacilityType.FoodCart);
+        Play.Frames(2);
+        Assert.Equal(
+            ("Meals", true, false, true),
+            (Text("AirplaneCard/CurrentScheduleName"), Sees("NotOnBoard"), Sees("CurrentScheduleSlider"), Sees("SkipButton"))
+        );
+        Play.Until(() => Get<ScenesModel>().CurrentScene == eSceneType.Landing);
+        Play.Frames(2);
+        Assert.False(Sees("SkipButton"));
+
+        Get<GateDismissPlaneSignal>().Dispatch(airplane.AirplaneType, eDismissType.Hard);
+        Play.Until(() => Get<ScenesModel>().CurrentScene == eSceneType.MaintenancePhase);
+        Play.Frames(2);
+        Assert.Equal("No gate yet", Text("AirplaneCard/PhaseName"));
+    }
+
+    [Fact]
     public void The_card_stays_while_a_facility_is_upgraded_and_is_not_at_home()
     {
         Assert.False(Sees("PassengerCard/Card"));

@@ -3,6 +3,7 @@ namespace Quillmoor.Scripts.Gates;
 using System.Numerics;
 using Platform.Assets;
 using Quillmoor.Scripts.Core.Pool;
+using Quillmoor.Scripts.UI.Utils;
 using static eAirplaneType;
 using static Hub;
 using static Playing;
@@ -99,6 +100,24 @@ public sealed class GateSceneTests : IDisposable
         Get<GateDismissPlaneSignal>().Dispatch(Airplane100, eDismissType.Hard);
         _play.Seconds(1);
         Assert.Single(Pooled<GateOnBoardingTimer>());
+    }
+
+    [Fact]
+    public void The_bar_over_a_gate_speeds_it_up_once_and_no_longer_than_it_is_there()
+    {
+        Assign(Airplane1);
+        List<(int, bool)> boosts = [];
+        Get<OnGateBoosterSignal>().Add((gate, isOn) => boosts.Add((gate, isOn)));
+        var bar = Get<GateLoadingViewFactory>().Create(new(Vector3.Zero, AllPassengerCount: 8, CurrentPassengerCount: 2, GateId: 0));
+        _play.Seconds(1);
+        Assert.Equal(0.25f, bar.Object.GetBelow<UIProgressBar>()!.Progress, 0.001f);
+        var button = bar.Object.GetBelow<Button>()!;
+        button.Click();
+        button.Click();
+        bar.Hide();
+        _play.Seconds(1);
+        Assert.Equal([(0, true), (0, false)], boosts);
+        Assert.Empty(Pooled<GateLoadingView>());
     }
 
     [Fact]

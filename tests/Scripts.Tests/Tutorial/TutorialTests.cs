@@ -20,11 +20,11 @@ public sealed class TutorialTests
         {
             play.Until(() => Beginner.Lesson is { IsPlayersTurn: true });
             steps.Add(Beginner.Lesson!.State!.Name);
-            Assert.Equal(steps.Count > 7, Get<ISaveService>().IsSaveAllowed);
+            Assert.Equal(steps.Count > 8, Get<ISaveService>().IsSaveAllowed);
             play.TapWhatIsLit();
         }
         Assert.Equal(
-            "Plus Build Unpack Crew Hire Cheer Coins Gate Slot Pick Upgrade Map Airport Tickets Home Open Claim",
+            "Plus Build Unpack Crew Hire Cheer Coins Gone Gate Slot Pick Upgrade Map Airport Tickets Home Open Claim",
             string.Join(' ', steps)
         );
         Assert.Equal(1, Get<MissionsModel>().ClaimedMissionsCount);

@@ -103,12 +103,17 @@ public class TleBattlePassStepReward : BattlePassRewardBase
 public sealed class TleBattlePassStepPlaneCard : TleBattlePassStepReward
 {
     [Authored]
-    private Portrait _rewardPlaneCard;
+    private AirplanePicture _rewardPlaneCard;
+
+    [Authored]
+    private PlaneClassView _rewardPlaneClass;
 
     protected override void Init(StepRewardInfo info)
     {
         base.Init(info);
-        _rewardPlaneCard.Model = AirplanePicture.ModelOf(info.Reward.CardsData.PlaneID);
+        var airplane = info.Reward.CardsData.PlaneID;
+        _rewardPlaneCard.Show(airplane);
+        _rewardPlaneClass.UpdateClassIcon(airplane.GetPlaneClass());
     }
 }
 
@@ -117,6 +122,9 @@ public sealed class BattlePassRewardView : BattlePassRewardBase
 {
     [Authored]
     private AirplanePicture _rewardFrame;
+
+    [Authored]
+    private PlaneClassView _rewardPlaneClass;
 
     public static void ShowPreview(List<BattlePassRewardView> views, List<StackRewards> preview)
     {
@@ -132,7 +140,10 @@ public sealed class BattlePassRewardView : BattlePassRewardBase
     {
         Show(data.Reward, (int)Math.Min(data.Amount, int.MaxValue));
         _rewardFrame.Object.IsActive = data.Reward.IsSpecificCard;
-        if (data.Reward.IsSpecificCard)
-            _rewardFrame.Show(data.Reward.CardsData.PlaneID);
+        if (!data.Reward.IsSpecificCard)
+            return;
+        var airplane = data.Reward.CardsData.PlaneID;
+        _rewardFrame.Show(airplane);
+        _rewardPlaneClass.UpdateClassIcon(airplane.GetPlaneClass());
     }
 }

@@ -100,7 +100,8 @@ public abstract class CabinRoom : InteractableBehaviour, IFacilityRoom
 
 /// <summary>One guest's wait in a line. It ends in the very moment in which the station is found free, so that the step that
 /// follows can take it before anybody else.</summary>
-public sealed class PatientWait(CharacterInteractableContext guest, NavMeshQueue queue, Func<bool> isFree)
+/// <param name="turns">It faces as the line's places do, and not the way it came.</param>
+public sealed class PatientWait(CharacterInteractableContext guest, NavMeshQueue queue, Func<bool> isFree, bool turns = true)
 {
     public bool HasGivenUp { get; private set; }
 
@@ -111,7 +112,7 @@ public sealed class PatientWait(CharacterInteractableContext guest, NavMeshQueue
     {
         double end = Time.Now + patience;
         var walk = guest.Character.ActiveState!.Run(
-            queue.WaitingForQueue(guest.AgentController, autoDequeueOnEnd: false, needToRotate: true)
+            queue.WaitingForQueue(guest.AgentController, autoDequeueOnEnd: false, needToRotate: turns)
         );
         yield return Wait.Until(() =>
             (HasGivenUp = Time.Now >= end || knowsBetter?.Invoke() == true) || walk is not { IsRunning: true } && isFree()

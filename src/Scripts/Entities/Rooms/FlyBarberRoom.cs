@@ -18,7 +18,7 @@ public sealed class FlyBarberRoom : CabinRoom
 
     public override IEnumerator<Wait> Interact(CharacterInteractableContext context)
     {
-        var wait = new PatientWait(context, _barberQueue, () => GetFreeBarberSeat != null);
+        var wait = new PatientWait(context, _barberQueue, () => GetFreeBarberSeat != null, turns: false);
         yield return Wait.For(wait.Stand(QueuePatienceTime));
         if (wait.HasGivenUp)
         {

@@ -36,7 +36,7 @@ public sealed class RestRoom : CabinRoom, IInteractableWeight, IOccupiable
     {
         int known = _othersBought;
         var fidget = context.Character.ActiveState!.Run(Fidget(context));
-        var wait = new PatientWait(context, Queue, () => !IsProcessingCharacter);
+        var wait = new PatientWait(context, Queue, () => !IsProcessingCharacter, turns: false);
         yield return Wait.For(
             wait.Stand(QueuePatienceTime + Game.Current.Chance.Next(-PatienceSpread, PatienceSpread), () => _othersBought != known)
         );
@@ -98,22 +98,27 @@ public sealed class ToiletContainer : BaseFacilityContainer
 
 public sealed class ToiletEntity : CabinDevice
 {
+    /// <summary>Seconds in which a guest comes near it.</summary>
+    private const float LidDelay = 1;
+
     [Authored]
     private Transform _loadingPlaceholder;
 
     private bool _isCapOpen;
+    private Routine? _opening;
 
     public override eUpgradeItem UpgradeItem => eUpgradeItem.Toilet;
     private Hinge Lid => ((ToiletContainer)BaseFacilityContainer!).CupTransform;
 
     public override IEnumerator<Wait> Interact(CharacterInteractableContext context)
     {
-        SetLid(true);
+        _opening = Run(OpenLid());
         yield return Approach(context);
         ShowProgress(context);
         context.Animator.Set(CharacterAnimatorProperties.IsSitBoolHash, true);
         yield return context.UntilProcessed();
         context.Animator.Set(CharacterAnimatorProperties.IsSitBoolHash, false);
+        _opening?.Stop();
         SetLid(false);
     }
 
@@ -134,6 +139,12 @@ public sealed class ToiletEntity : CabinDevice
         );
     }
 
+    private IEnumerator<Wait> OpenLid()
+    {
+        yield return Wait.Seconds(LidDelay);
+        SetLid(true);
+    }
+
     private void SetLid(bool isOpen) => Lid.SwingTo((_isCapOpen = isOpen) ? 1 : 0);
 
     protected override void InitFacilityContainers(int level)
@@ -142,7 +153,11 @@ public sealed class ToiletEntity : CabinDevice
         Lid.Snap(_isCapOpen);
     }
 
-    public override void ResetInteractable() => Lid.Snap(_isCapOpen = false);
+    public override void ResetInteractable()
+    {
+        _opening?.Stop();
+        Lid.Snap(_isCapOpen = false);
+    }
 }
 
 /// <summary>Runs for a moment while a guest holds its hands under it.</summary>

@@ -56,7 +56,8 @@ public sealed class AirplaneDetailsFacilityItem : Component
     private Image _facilityIconImage;
 
     [Authored]
-    private Label _facilityItemsCountText;
+    private Label _facilityNameText,
+        _facilityItemsCountText;
 
     /// <summary>The first of its kind.</summary>
     public FacilityData Facility { get; private set; } = null!;
@@ -67,7 +68,7 @@ public sealed class AirplaneDetailsFacilityItem : Component
     public void SetData(FacilityData first, int count, bool fadesUnbought)
     {
         (Facility, _facilityIconImage.Picture, _facilityItemsCountText.Text) = (first, first.AdditionalFacilityIcon, $"x{count}");
-        Object.Name = $"{first.FacilityType}";
+        (_facilityNameText.Text, Object.Name) = (FacilityName, $"{first.FacilityType}");
         bool isPale = fadesUnbought && first.PurchaseType != ePurchaseType.Purchased;
         (_facilityIconImage.IsGrey, _facilityIconImage.Color) = (isPale, Color.White.WithAlpha(isPale ? 0.55f : 1));
         Get<Button>()!.Interactable = first.PurchaseType == ePurchaseType.Purchased;

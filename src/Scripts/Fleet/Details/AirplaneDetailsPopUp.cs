@@ -24,6 +24,9 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
     private Image _airplane3DRender;
 
     [Authored]
+    private AirplanePicture _airplaneIcon;
+
+    [Authored]
     private UiAirplaneBuilder _preview;
 
     [Authored]
@@ -66,6 +69,9 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
 
     [Inject]
     public FleetModel FleetModel { get; set; }
+
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     [Inject]
     public GatesModel GatesModel { get; set; }
@@ -129,7 +135,7 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
     {
         base.OnDisable();
         _facilitiesList.ClearItemsList();
-        _preview.DestroyPlane();
+        _preview.DestroyPlane(fast: true);
         AirplaneNavigationSignal.Dispatch(true);
     }
 
@@ -155,8 +161,12 @@ public sealed partial class AirplaneDetailsPopUp : BaseAnimatedOptionsWindow<Air
     private void ShowAirplane(bool isOwned)
     {
         var config = FleetModel.GetAirplaneConfig(_airplaneData.AirplaneType)!;
-        (_airplaneName.Text, _airplaneRarityGlow.Fill) = (config.AirplaneName, config.AirplaneRarity.Ground());
+        (_airplaneName.Text, _airplaneRarityGlow.Fill) = (
+            config.AirplaneName,
+            ConfigsHolderModel.GetAirplanesRarityConfig().GetAirplaneRarityGround(config.AirplaneRarity)
+        );
         _airplaneRarityLabel.Show(config.AirplaneRarity);
+        _airplaneIcon.Show(config.AirplaneType, isOwned, _airplaneData.Stars);
         Game.Current.Tweens.Kill(_airplane3DRender);
         _airplane3DRender.Get<Portrait>()!.Model = AirplanePicture.ModelOf(config.AirplaneType, _airplaneData.Stars);
         (_airplane3DRender.IsGrey, _airplane3DRender.Color) = (!isOwned, Color.White.WithAlpha(isOwned ? 1 : 0.85f));

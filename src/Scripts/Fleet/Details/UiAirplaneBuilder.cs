@@ -3,6 +3,16 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using Quillmoor.Scripts.Constants;
 
+/// <summary>On hull, wings and engines of the preview alone, one material in place of another.</summary>
+public sealed class MaterialOverride
+{
+    [Authored]
+    public Material Before = null!;
+
+    [Authored]
+    public Material After = null!;
+}
+
 /// <summary>Puts an airplane together on a turntable, for a window. Its parts only look: they hear nothing of the game.</summary>
 public sealed class UiAirplaneBuilder : Component
 {
@@ -10,6 +20,9 @@ public sealed class UiAirplaneBuilder : Component
     public const float FadeTime = 0.3f;
 
     private readonly List<PartView> _planeParts = [];
+
+    [Authored]
+    public List<MaterialOverride> MaterialsOverride = [];
 
     /// <summary>Camera, light and shadow; it works only while it is active.</summary>
     [Authored]
@@ -19,10 +32,21 @@ public sealed class UiAirplaneBuilder : Component
     [Authored]
     private float _turnSpeed = 18;
 
+    /// <summary>Flies along the airplane when it appears, and with a new look.</summary>
+    [Authored]
+    private Particles? _particlesVfx;
+
+    /// <summary>Seconds of <see cref="RunAnimation"/>.</summary>
+    [Authored]
+    private float _transitionSpeed = 2;
+
+    private RotatorComponent _rotator = null!;
+    private Particles? _particles;
     private AirplaneEvolutionConfig _planeEvolutionConfig = null!;
     private Transform? _planeHolder;
     private Material? _paint;
-    private Routine? _working;
+    private Routine? _working,
+        _removing;
     private int _currentLevel;
 
     [Inject]
@@ -39,7 +63,7 @@ public sealed class UiAirplaneBuilder : Component
     /// <param name="level">Its stars.</param>
     public void BuildPlane(eAirplaneType type, int level)
     {
-        DestroyPlane();
+        DestroyPlane(fast: true);
         (_planeEvolutionConfig, _currentLevel) = (AirplaneEvolutionModel.GetAirplaneEvolutionConfig(type), level);
         _working = Run(Build(_planeEvolutionConfig.GetEvolutionPreset(level)));
     }
@@ -48,8 +72,8 @@ public sealed class UiAirplaneBuilder : Component
     {
         yield return Load(preset.Parts);
         var picture = _view.Get<Image>()!;
-        (picture.Color, _view.Spin, _view.Object.IsActive) = (Color.White.WithAlpha(0), 0, true);
-        _view.Rewind();
+        (picture.Color, _view.Object.IsActive) = (Color.White.WithAlpha(0), true);
+        PutRotatorBack();
         _planeHolder = new SceneObject("Airplane", _view.Turntable).Transform;
         yield return Wait.For(PutOn(preset, preset.Parts));
         yield return Wait.Frame; // their meshes are there
@@ -58,10 +82,47 @@ public sealed class UiAirplaneBuilder : Component
         picture.FadeTo(1, FadeTime).Unscaled();
         if (FleetModel.UiPlaneInfoPopupRotationEnabled)
             EnableRotator();
+        Sparkle();
         OnPlaneBuilded.Raise();
     }
 
-    public void EnableRotator() => _view.Spin = _turnSpeed;
+    /// <summary>At once, and it rests there.</summary>
+    private void PutRotatorBack()
+    {
+        _view.Rewind();
+        _rotator = _view.Turntable.Get<RotatorComponent>() ?? _view.Turntable.Object.Add<RotatorComponent>();
+        (_rotator.y, _rotator.speedY, _rotator.Enabled) = (true, _turnSpeed, false);
+        _rotator.ResetRotator();
+    }
+
+    public void EnableRotator() => _rotator.Enabled = true;
+
+    private void Sparkle()
+    {
+        if (_particlesVfx == null)
+            return;
+        var visuals = FleetModel.GetAirplaneConfig(_planeEvolutionConfig.AirplaneType)!.Visuals;
+        if (_particles == null)
+        {
+            _particles = _particlesVfx.Copy(_view.Turntable);
+            _particles.Object.Layer = _view.Turntable.Object.Layer;
+        }
+        _particles.Area = new(2 * visuals.UiVfxRadius, 0, 2 * visuals.UiVfxRadius);
+        _particles.Transform.LocalPosition = new(0, visuals.UiVfxHeightOffset, visuals.UiVfxNoseOffet);
+        _particles.Clear();
+        _particles.Play();
+    }
+
+    /// <summary>For what changes with the airplane: tells it a share that grows from 0 to 1, also while the game stands still.</summary>
+    public IEnumerator<Wait> RunAnimation(Action<float> setter)
+    {
+        for (float elapsed = 0; elapsed < _transitionSpeed; )
+        {
+            elapsed += Time.UnscaledFrame;
+            setter(Math.Clamp(elapsed / _transitionSpeed, 0, 1));
+            yield return Wait.Frame;
+        }
+    }
 
     private SceneObject? Template(Preset part) =>
         Game.Current.Resources.Get<SceneObject>(AirplaneTemplates.Part(_planeEvolutionConfig.AirplaneType, part));
@@ -74,12 +135,26 @@ public sealed class UiAirplaneBuilder : Component
         var paint = FleetModel.GetAirplaneConfig(_planeEvolutionConfig.AirplaneType)!.GetAirplaneColorForHQ(look.PaintLevel);
         yield return paint;
         _planeParts.AddRange(parts.Select(Spawn).OfType<PartView>());
-        PartView.Connect(_planeParts);
-
         _paint?.Destroy();
         _paint = paint.Result;
         _paint.Switch(ShadersConstants.KEYWORD_TIMEOFDAY_ON, false);
         _planeParts.ForEach(part => part.SetupColor(_paint, enableDaytimeCheck: false));
+        foreach (var part in _planeParts)
+            if (part.ExternalUpgradeType is eExternalUpgradeType.Wings or eExternalUpgradeType.Turbines or eExternalUpgradeType.Fuselage)
+                Override(part);
+        PartView.Connect(_planeParts);
+    }
+
+    private void Override(PartView part)
+    {
+        foreach (var change in MaterialsOverride)
+        {
+            var after = new Material(change.After);
+            after.Switch(ShadersConstants.KEYWORD_TIMEOFDAY_ON, false);
+            foreach (var renderer in part.Object.AllBelow<MeshRenderer>(inactive: true))
+                if (renderer.Material?.Name == change.Before.Name)
+                    renderer.Material = after;
+        }
     }
 
     private PartView? Spawn(Preset preset)
@@ -119,7 +194,10 @@ public sealed class UiAirplaneBuilder : Component
 
     private IEnumerator<Wait> Evolve(EvolutionPreset next)
     {
-        (IsEvolutionInProgress, _view.Spin) = (true, 0);
+        IsEvolutionInProgress = true;
+        _rotator.SetDefaultsSmooth();
+        yield return Wait.Until(() => _rotator.ReturnRoutine is not { IsRunning: true });
+        _rotator.Enabled = false;
         var coming = next
             .Parts.Where(preset =>
                 !_planeParts.Exists(part => part.ExternalUpgradeType == preset.PresetType && part.PartIndex == preset.NextIndex)
@@ -136,16 +214,36 @@ public sealed class UiAirplaneBuilder : Component
         int kept = _planeParts.Count;
         yield return Wait.For(PutOn(next, coming));
         _planeParts[kept..].ForEach(part => part.Unfold());
+        Sparkle();
         (IsEvolutionInProgress, _currentLevel) = (false, _currentLevel + 1);
         OnPlaneEvolved.Raise();
     }
 
-    public void DestroyPlane()
+    /// <param name="fast">All at once; else one part a frame, the last one first.</param>
+    public void DestroyPlane(bool fast)
     {
         _working?.Stop();
+        _removing?.Stop();
+        if (!fast && _planeParts.Count > 0)
+        {
+            (IsEvolutionInProgress, _rotator.Enabled) = (false, false);
+            _removing = Run(TakeApart());
+            return;
+        }
         _planeParts.Clear();
         _planeHolder.Alive()?.Object.Destroy();
         _paint?.Destroy();
         (_planeHolder, _paint, IsEvolutionInProgress, _view.Object.IsActive) = (null, null, false, false);
+    }
+
+    private IEnumerator<Wait> TakeApart()
+    {
+        while (_planeParts.Count > 0)
+        {
+            _planeParts[^1].DestroyItself();
+            _planeParts.RemoveAt(_planeParts.Count - 1);
+            yield return Wait.Frame;
+        }
+        DestroyPlane(fast: true);
     }
 }

@@ -14,6 +14,9 @@ public sealed class AirplanesRarityConfig : Asset, IConfig
     private Colors _rarityDarkerColors = [];
 
     [Authored]
+    private Dictionary<eRarityType, Blend> _rarityGrounds = [];
+
+    [Authored]
     private Sprites _airplaneRarityFrames = [];
 
     [Authored]
@@ -40,6 +43,8 @@ public sealed class AirplanesRarityConfig : Asset, IConfig
     public Color GetAirplaneRarityColor(eRarityType rarity) => _rarityColors.GetValueOrDefault(rarity);
 
     public Color GetAirplaneRarityDarlerColor(eRarityType rarity) => _rarityDarkerColors.GetValueOrDefault(rarity);
+
+    public Blend GetAirplaneRarityGround(eRarityType rarity) => _rarityGrounds.GetValueOrDefault(rarity);
 
     public Sprite? GetAirplaneRarityFrame(eRarityType rarity) => _airplaneRarityFrames.GetValueOrDefault(rarity);
 

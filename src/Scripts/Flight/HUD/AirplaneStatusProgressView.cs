@@ -27,7 +27,8 @@ public sealed class AirplaneStatusProgressView : Component
     private Sprite _spriteToHQ,
         _spriteFromHQ,
         _spriteLanding,
-        _spriteMaintenance;
+        _spriteMaintenance,
+        _spriteNoGate;
 
     [Authored]
     private Blend _gradBoarding,
@@ -35,7 +36,7 @@ public sealed class AirplaneStatusProgressView : Component
         _gradFromHQ;
 
     private AirplaneData? _airplaneData;
-    private eAirplaneSchedulePhase? _shownPhase;
+    private (eAirplaneSchedulePhase Phase, bool HasGate)? _shown;
     private int? _shownSeconds;
 
     [Inject]
@@ -44,20 +45,22 @@ public sealed class AirplaneStatusProgressView : Component
     [Inject]
     public ScenesModel ScenesModel { get; set; }
 
-    public void Init(AirplaneData? airplane) => (_airplaneData, _shownPhase) = (airplane, null);
+    public void Init(AirplaneData? airplane) => (_airplaneData, _shown) = (airplane, null);
 
     protected override void OnLateFrame()
     {
         if (_airplaneData is not { } airplane)
             return;
-        if (airplane.Phase != _shownPhase)
-            ShowPhase(airplane);
+        var now = (airplane.Phase, airplane.AirplaneAirport.IsAssignedToGate);
+        if (now != _shown)
+            ShowPhase(airplane, now.IsAssignedToGate);
+        _shown = now;
         (float left, _slider.Progress) = TripClock.Of(airplane) ?? (0, 0);
         if ((int)left != _shownSeconds)
             (_shownSeconds, _timeText.Text) = ((int)left, left.ToHumanTimeFormat());
     }
 
-    private void ShowPhase(AirplaneData airplane)
+    private void ShowPhase(AirplaneData airplane, bool hasGate)
     {
         var phase = airplane.Phase;
         bool goesHome = airplane.AirplaneAirport.destination == eAirplaneDestination.ToHeadquarter,
@@ -65,7 +68,7 @@ public sealed class AirplaneStatusProgressView : Component
         (_image.Picture, _slider.Fill) = phase switch
         {
             eAirplaneSchedulePhase.TakeOff => (_airplaneClassImages[airplane.AirplaneClass], _gradBoarding),
-            eAirplaneSchedulePhase.Maintenance => (_spriteMaintenance, _gradBoarding),
+            eAirplaneSchedulePhase.Maintenance => (hasGate ? _spriteMaintenance : _spriteNoGate, _gradBoarding),
             eAirplaneSchedulePhase.Landing => (_spriteLanding, _gradToHQ),
             _ => goesHome ? (_spriteToHQ, _gradToHQ) : (_spriteFromHQ, _gradFromHQ),
         };
@@ -75,13 +78,12 @@ public sealed class AirplaneStatusProgressView : Component
                 eAirplaneSchedulePhase.TakeOff => airplane.IsCargo ? "FlightStates/LOADING" : "Boarding/UIKEY_BOARDING_SMALL_TITLE",
                 eAirplaneSchedulePhase.Flight => FlightTerms.TakeOff,
                 eAirplaneSchedulePhase.Landing => FlightTerms.Landing,
-                _ => FlightTerms.Maintenance,
+                _ => hasGate ? FlightTerms.Maintenance : FlightTerms.NoGate,
             }
         );
         _phaseName.Object.IsActive = ScenesModel.CurrentScene != eSceneType.TakeOff; // there it stands beside the airport's name
         _slider.Object.IsActive = _timeText.Object.IsActive = !isServiced && phase != eAirplaneSchedulePhase.Landing; // nothing is counted
         // A freighter's own panel says that it is in maintenance.
         _phase.IsActive = !FlightStatusPanelView.ShowsRoute(ScenesModel.CurrentScene, airplane) && !(isServiced && airplane.IsCargo);
-        _shownPhase = phase;
     }
 }

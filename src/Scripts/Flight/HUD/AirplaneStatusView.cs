@@ -55,7 +55,8 @@ public sealed class AirplaneStatusView : Component
 
     /// <summary>A departure and a landing are over in a moment anyway.</summary>
     private bool CanSkip =>
-        (ScenesModel.CurrentScene, _airplane?.Phase) switch
+        TutorialsManager.IsAirplaneTutorialCompleted
+        && (ScenesModel.CurrentScene, _airplane?.Phase) switch
         {
             (eSceneType.TakeOff or eSceneType.FlightPhase, eAirplaneSchedulePhase.TakeOff) => true,
             (eSceneType.FlightPhase, eAirplaneSchedulePhase.Flight) => true,
@@ -89,9 +90,7 @@ public sealed class AirplaneStatusView : Component
     {
         if (_airplane == null)
             return;
-        _skipPlaceholder.IsActive =
-            _airplane.Phase != eAirplaneSchedulePhase.Maintenance && Knows(eTutorialType.Base) && Knows(eTutorialType.HeadQuarter);
-        _skipButton.Interactable = CanSkip;
+        _skipPlaceholder.IsActive = CanSkip && Knows(eTutorialType.Base) && Knows(eTutorialType.HeadQuarter);
         int price = CanSkip ? PlanePhaseSkip.Price(_airplane) : 0;
         if (price == _shownPrice)
             return;
@@ -103,7 +102,7 @@ public sealed class AirplaneStatusView : Component
 
     private void ClickOnButton()
     {
-        if (TutorialsManager.IsAirplaneTutorialCompleted && CanSkip)
+        if (CanSkip)
             OpenWindowSignal.Dispatch(
                 new()
                 {

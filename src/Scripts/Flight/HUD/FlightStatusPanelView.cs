@@ -11,6 +11,7 @@ public enum ScheduleTypes
     Landing = 2,
     Maintenance = 3,
     TakeOff = 4,
+    NoGate = 5,
 }
 
 /// <summary>Lies over the airplane's card: the way so far, and below it what is served on board. A touch opens the flight plan.</summary>
@@ -43,6 +44,10 @@ public sealed class FlightStatusPanelView : Component
     [Authored]
     private UIProgressBar _currentScheduleSlider;
 
+    /// <summary>In the bar's place, for a service that the airplane has no facility for.</summary>
+    [Authored]
+    private SceneObject _notOnBoard;
+
     [Authored]
     private Slider _flightSlider;
 
@@ -52,6 +57,7 @@ public sealed class FlightStatusPanelView : Component
     [Authored]
     private Sprite _landingSprite,
         _maintenanceSprite,
+        _noGateSprite,
         _takeoffSprite;
 
     /// <summary>None while the panel rests.</summary>
@@ -141,7 +147,11 @@ public sealed class FlightStatusPanelView : Component
         if (_route.IsActive = ShowsRoute(_currentScene, airplane))
             FollowFlight(airplane);
         else
-            ChangeState(_currentScene == eSceneType.MaintenancePhase ? ScheduleTypes.Maintenance : ScheduleTypes.NoService);
+            ChangeState(
+                _currentScene != eSceneType.MaintenancePhase ? ScheduleTypes.NoService
+                : airplane.AirplaneAirport.IsAssignedToGate ? ScheduleTypes.Maintenance
+                : ScheduleTypes.NoGate
+            );
     }
 
     private void FollowFlight(AirplaneData airplane)
@@ -163,11 +173,14 @@ public sealed class FlightStatusPanelView : Component
 
     private void ShowService(eFacilityType type)
     {
+        var facility = AirplaneFlightFacilitiesModel.GetData(type, 0);
+        bool isOnBoard = facility?.PurchaseType == ePurchaseType.Purchased;
+        (_notOnBoard.IsActive, _currentScheduleSlider.Object.IsActive) = (!isOnBoard, isOnBoard);
         _currentScheduleSlider.Progress = AirplaneFlightScheduleModel.TimerProgress;
         if (type == _facilityType)
             return;
         (CurrentScheduleType, _facilityType) = (ScheduleTypes.None, type);
-        SlideIn(type.ServiceName(), AirplaneFlightFacilitiesModel.GetData(type, 0)?.AdditionalFacilityIcon);
+        SlideIn(type.ServiceName(), facility?.AdditionalFacilityIcon);
     }
 
     private void ChangeState(ScheduleTypes type)
@@ -175,6 +188,7 @@ public sealed class FlightStatusPanelView : Component
         if (type == CurrentScheduleType)
             return;
         (CurrentScheduleType, _facilityType) = (type, eFacilityType.NONE);
+        (_notOnBoard.IsActive, _currentScheduleSlider.Object.IsActive) = (false, true);
         _currentScheduleSlider.Progress = type == ScheduleTypes.Maintenance ? AirplaneFlightScheduleModel.TimerProgress : 0;
         if (type == ScheduleTypes.NoService)
         {
@@ -186,6 +200,7 @@ public sealed class FlightStatusPanelView : Component
         {
             ScheduleTypes.Landing => (FlightTerms.Landing, _landingSprite),
             ScheduleTypes.Maintenance => (FlightTerms.Maintenance, _maintenanceSprite),
+            ScheduleTypes.NoGate => (FlightTerms.NoGate, _noGateSprite),
             _ => (FlightTerms.TakeOff, _takeoffSprite),
         };
         SlideIn(FlightTerms.Loud(term), icon);

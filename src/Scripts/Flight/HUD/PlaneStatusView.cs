@@ -160,6 +160,7 @@ public sealed class PlaneStatusView : Component, IObserver<AirplaneFlightFacilit
         _ticketBonus.SetNewBonus(airplane.GetTicketMultiplier());
         ShowLook(airplane);
         SetLevel(type, animated: true);
+        _starsPanel.NewLevelAnimation(airplane.Stars);
     }
 
     private void ActivateSkipButton(bool isActive) =>

@@ -6,6 +6,7 @@ public static class FlightTerms
     public const string TakeOff = "FlightStates/UIKEY_FLIGHT_STATE_TAKE_OFF",
         Landing = "FlightStates/UIKEY_FLIGHT_STATE_LANDING",
         Maintenance = "FlightStates/MAINTENANCE",
+        NoGate = "FlightStates/NO_GATE",
         NoService = "Schedule/UIKEY_SCHEDULE_NO_SERVICE";
 
     /// <summary>Carts have a third name, for what they bring.</summary>

@@ -4,6 +4,33 @@ using System.Numerics;
 using Quillmoor.Scripts.Core.Pool;
 using Quillmoor.Scripts.UI.Utils;
 
+public sealed record GateLoadingCreationArgs(Vector3 Position, int AllPassengerCount, int CurrentPassengerCount, int GateId)
+    : IComponentFactoryArgs;
+
+/// <summary>Hangs such a bar over a gate.</summary>
+public sealed class GateLoadingViewFactory : ComponentSingleFactory<GateLoadingCreationArgs, GateLoadingView>
+{
+    private static readonly Vector3 Offset = new(0.92f, 1.8f, 0.39f);
+
+    [Inject]
+    public AnalyticsModel AnalyticsModel { get; set; }
+
+    [Inject]
+    public GatesModel GatesModel { get; set; }
+
+    public override GateLoadingView Create(GateLoadingCreationArgs args)
+    {
+        var view = PoolManager.Take(Template);
+        view.Transform.Position = args.Position + Offset;
+        view.SetGateID(args.GateId);
+        view.SetAnalyticsData(AnalyticsModel, GatesModel.GetGateByID(args.GateId)?.CurrentServePlaneId ?? -1);
+        view.Show();
+        view.SetMaxPassengerCount(args.AllPassengerCount);
+        view.SetServedPassengerCount(args.CurrentPassengerCount);
+        return view;
+    }
+}
+
 /// <summary>How many have boarded, as a bar over a gate, with a button that boosts the gate once.</summary>
 public sealed class GateLoadingView : PoolViewBehaviour
 {
@@ -19,6 +46,19 @@ public sealed class GateLoadingView : PoolViewBehaviour
         _sliderGroupTR;
 
     [Authored]
+    private SceneObject _speedUpArea;
+
+    [Authored]
+    private ClipPlayer _speedUpIconAnimation;
+
+    /// <summary>Glows around the rocket while it can be used.</summary>
+    [Authored]
+    private SceneObject _vfxSceneObject;
+
+    [Authored]
+    private Transform _vfxRoot;
+
+    [Authored]
     private float _punchScaleFactor = 0.2f,
         _punchDuration = 0.4f;
 
@@ -30,6 +70,7 @@ public sealed class GateLoadingView : PoolViewBehaviour
     private AnalyticsModel? _analyticsModel;
     private Tween? _pulse,
         _filling;
+    private SceneObject? _glow;
 
     [Inject]
     public OnGateBoosterSignal GateBoosterSignal { get; set; }
@@ -60,7 +101,8 @@ public sealed class GateLoadingView : PoolViewBehaviour
     {
         ScaleIn();
         Calm();
-        _speedUpButton.Interactable = _speedUpIcon.Object.IsActive = true;
+        _speedUpButton.Interactable = _speedUpArea.IsActive = true;
+        _glow = _vfxSceneObject.Copy(_vfxRoot);
         _pulse = new Sequence(this).Wait(0.5f).Append(Beat(_facilityImage)).Join(Beat(_speedUpIcon)).Repeat(-1).Unscaled();
     }
 
@@ -70,6 +112,7 @@ public sealed class GateLoadingView : PoolViewBehaviour
     {
         _pulse?.Kill();
         _facilityImage.LocalScale = _speedUpIcon.LocalScale = Vector3.One;
+        _glow.Alive()?.Destroy();
     }
 
     public void Hide()
@@ -84,11 +127,19 @@ public sealed class GateLoadingView : PoolViewBehaviour
         if (!_speedUpButton.Interactable)
             return;
         Calm();
-        _speedUpButton.Interactable = _speedUpIcon.Object.IsActive = false;
+        _speedUpButton.Interactable = false;
+        Run(DismissSpeedUpIcon());
         SoundServicesModel.PlaySound(Sounds.SpeedUpFacility);
         _sliderGroupTR.PunchScale(new(_punchScaleFactor, _punchScaleFactor, 0), _punchDuration, _punchVibrato);
         GateBoosterSignal.Dispatch(_gateId, true);
         _analyticsModel?.SpeedUp(_airplaneId, _gateId);
+    }
+
+    private IEnumerator<Wait> DismissSpeedUpIcon()
+    {
+        _speedUpIconAnimation.Play();
+        yield return Wait.Until(() => !_speedUpIconAnimation.IsPlaying);
+        _speedUpArea.IsActive = false;
     }
 
     public override void OnDisposeObject(PoolObject poolObject)

@@ -33,6 +33,9 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
     private UIProgressBar _progressBar;
 
     [Authored]
+    private Portrait _airplaneImage;
+
+    [Authored]
     private Image _airplaneClassImage;
 
     [Authored]
@@ -78,6 +81,7 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
             return;
         }
         (_gateUpgradable, _airplaneId, _written, _canInteract) = (gate, airplane.AirplaneId, -1, !TutorialsManager.TeachesHeadquarters);
+        _airplaneImage.Model = AirplanePicture.ModelOf(airplane.AirplaneType, airplane.Stars);
         _airplaneClassImage.Picture = _airplaneClassImages.GetValueOrDefault(airplane.AirplaneClass);
         if (!_canInteract)
         {

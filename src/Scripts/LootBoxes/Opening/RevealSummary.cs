@@ -88,6 +88,9 @@ public sealed class UICardIcon : Component
     [Authored]
     private AirplanePicture? _planeFrame;
 
+    [Authored]
+    private PlaneClassView _planeClass;
+
     [Inject]
     public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
@@ -100,9 +103,11 @@ public sealed class UICardIcon : Component
         _itemResourceImage.Object.IsActive = slot.Card == null;
         _itemAirplaneImage.Object.IsActive = slot.Card != null;
         _planeFrame?.Object.IsActive = slot.Card != null;
+        _planeClass.Object.IsActive = slot.Card != null;
         if (slot.Card is { } card)
         {
             _planeFrame?.ShowRarity(card.PlaneRarity);
+            _planeClass.UpdateClassIcon(card.AirplaneClass);
             (_itemAirplaneImage.Model, _itemCount.Text) = (AirplanePicture.ModelOf(card.PlaneCardID), $"x{card.Count}");
         }
         else if (slot.Resource is { } money)

@@ -142,12 +142,13 @@ public sealed class UISlotItemInfoCard : UISlotItemInfo
         if (Before.PlanePurchaseType[Airplane] == ePurchaseType.Locked)
         {
             DrawStatus("2_UNLOCK");
-            _progress.SetLevel(null);
+            _progress.SetLevel(level, CardsState.Locked);
             _progress.SetCardsProgress(held, FleetModel.GetNeededUnlockCards(Airplane), added, () => OnUnlocked(level));
             return;
         }
-        _progress.SetLevel(level);
-        if (AirplaneStarsModel.IsMaxLevel(Airplane))
+        bool isMax = AirplaneStarsModel.IsMaxLevel(Airplane);
+        _progress.SetLevel(level, isMax ? CardsState.Max : CardsState.NotEnough);
+        if (isMax)
         {
             DrawStatus("MAX_LEVEL");
             _progress.SetMaxProgress();
@@ -160,7 +161,7 @@ public sealed class UISlotItemInfoCard : UISlotItemInfo
     private void OnUnlocked(int level)
     {
         DrawStatus("R_UNLOCK", isGoodNews: true);
-        _progress.SetLevel(level);
+        _progress.SetLevel(level, CardsState.Enough);
     }
 
     private void OnEnoughCards()
@@ -168,6 +169,7 @@ public sealed class UISlotItemInfoCard : UISlotItemInfo
         if (!PlayerMoneyModel.CanSpend(CurrencyType.Token, AirplaneStarsModel.GetTokensValueForAirplaneUpgrade(Airplane)))
             return;
         DrawStatus("R_UPGRADE", isGoodNews: true);
+        _progress.SetLevel(AirplaneStarsModel.GetAirplaneLevel(Airplane), CardsState.Enough);
         _progress.ShowArrow();
     }
 

@@ -14,10 +14,14 @@ public class UISlotProgress : Component
     protected Label CountText;
 
     [Authored]
-    private UIProgressBar _progressMask;
+    protected UIProgressBar ProgressMask;
 
     [Authored]
     private Graphic _glowImage;
+
+    /// <summary>What stands before the bar.</summary>
+    [Authored]
+    private Transform _iconPoint;
 
     private double _startItems,
         _addedItems,
@@ -52,6 +56,8 @@ public class UISlotProgress : Component
             {
                 lastTick = part;
                 SoundServicesModel.PlaySound(Sounds.Cards_Countup);
+                Punch(ProgressMask.Transform, 0.1f);
+                Punch(_iconPoint, 0.25f);
             }
             counted = count;
             _glowImage.Color = Color.White.WithAlpha(part < 1 ? Math.Clamp(0.4f - (part - lastTick) * seconds * 4, 0, 1) : 0);
@@ -60,10 +66,17 @@ public class UISlotProgress : Component
         }
     }
 
+    private static void Punch(Transform thing, float force)
+    {
+        Game.Current.Tweens.Kill(thing);
+        thing.LocalScale = Vector3.One;
+        thing.PunchScale(new(force, force, 0), 0.3f, 2, 1).Unscaled();
+    }
+
     private void Show(float part)
     {
         double count = _startItems + Math.Ceiling(part * _addedItems);
-        _progressMask.Progress = _maxItems > 0 ? (float)Math.Min(1, (_startItems + part * _addedItems) / _maxItems) : 1;
+        ProgressMask.Progress = _maxItems > 0 ? (float)Math.Min(1, (_startItems + part * _addedItems) / _maxItems) : 1;
         CountText.Text = _hasLimit ? $"{count}/{_maxItems}" : count.ToIdleFormat(2, 1);
         if (count < _maxItems || _onFull is not { } onFull)
             return;
@@ -78,6 +91,9 @@ public class UISlotProgress : Component
 public sealed class UISlotProgressCard : UISlotProgress
 {
     [Authored]
+    private Box _levelContainerImage;
+
+    [Authored]
     private Label _levelText;
 
     [Authored]
@@ -89,11 +105,13 @@ public sealed class UISlotProgressCard : UISlotProgress
     [Authored]
     private SceneObject _maxLevelProgressBar;
 
-    /// <param name="level">None while the airplane is still to be found.</param>
-    public void SetLevel(int? level)
+    /// <param name="state">Locked: the airplane is still to be found, and its level says nothing.</param>
+    public void SetLevel(int level, CardsState state)
     {
-        _lockIcon.IsActive = level == null;
-        _levelText.Text = level == null ? "" : $"{LocalizationModel.GetLocale("Common/LEVEL")} {level}";
+        state.PaintBadge(_levelContainerImage, _levelText);
+        _lockIcon.IsActive = state == CardsState.Locked;
+        _levelText.Text = _lockIcon.IsActive ? "" : $"{level}";
+        AirplaneLooks.PaintBar(ProgressMask, CountText, state == CardsState.Enough);
     }
 
     public void SetMaxProgress() => (_maxLevelProgressBar.IsActive, CountText.Text) = (true, "");

@@ -22,7 +22,7 @@ public sealed class QualityPreset(string name, int qualityLevel, TextureQuality 
 {
     public string Name { get; } = name;
 
-    /// <summary>0 is the quick look for slow machines.</summary>
+    /// <summary>0 is the quick look for slow machines; from 3 on, everything is drawn with all care.</summary>
     public int QualityLevel { get; } = qualityLevel;
 
     public TextureQuality Quality { get; set; } = quality;
@@ -42,6 +42,7 @@ public sealed class QualityPreset(string name, int qualityLevel, TextureQuality 
     public void Apply(PictureQuality picture)
     {
         picture.World = QualityLevel == 0 ? WorldQuality.Quick : WorldQuality.Automatic;
+        picture.EasesShade = QualityLevel < 3;
         picture.Samples = (int)AntiAliasing;
         picture.Halvings = (int)Quality;
         picture.FrameRate = TargetFrameRate;

@@ -37,7 +37,7 @@ public sealed class ClickableSender : Component
         if (Game.Current.Bodies.Cast(ray, _mainCamera.Far, ~(1 << LayersConstants.IGNORE_RAYCAST)) is { Collider: var body })
         {
             ClickableManager.SendClickEvent(body);
-            if (body.Object.Layer != LayersConstants.NAVIGATION)
+            if (body.Object.Layer != LayersConstants.NAVIGATION && body.Object.GetAbove<FuselagePart>() == null)
                 return;
         }
         if (!InputManager.IsPointerOverUiObject())

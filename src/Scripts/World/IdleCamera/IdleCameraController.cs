@@ -144,6 +144,7 @@ public sealed partial class IdleCameraController : ViewCached
         _currentCameraConfig = ConfigOf(sceneType);
         Game.Current.Tweens.Kill(Transform);
         Transform.LocalRotation = Quaternion.Identity; // first: a departure leaves the rig tilted, and the camera would keep that
+        _mainCamera.Transform.Parent!.LocalRotation = Quaternion.Identity; // which a flight leaves swaying
         SetModuleData();
         ResetCamera();
         if (_currentCameraConfig is { } config)

@@ -24,6 +24,7 @@ public sealed class GamePerformanceTests : IDisposable
             model.SetAutoDetectEnable(true);
             Assert.Equal(preset, model.CurrentPreset.Name);
             Assert.Equal(preset == "very low", _play.Game.Quality.World == WorldQuality.Quick);
+            Assert.Equal(preset != "high", _play.Game.Quality.EasesShade);
         }
     }
 
