@@ -72,6 +72,51 @@ public sealed class StorageTests : IDisposable
         Assert.Equal([(byte)times], File.ReadAllBytes(Path.Join(_test.Game.Options.DataFolder, "a")));
     }
 
+    /// <summary>What came in by itself waits for the first that does not, and for half a minute at most.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("30 seconds", true)]
+    [InlineData("something else", true)]
+    [InlineData("a touch", true)]
+    [InlineData("a setting", true)]
+    [InlineData("focus lost", true)]
+    [InlineData("somebody waits", true)]
+    public void What_comes_in_by_itself_is_gathered(string then, bool isWritten)
+    {
+        _test.Seconds(10);
+        using (Data.Gather())
+            Data.StoreAtFrameEnd("coins", () => [1]);
+        _test.Frames();
+        switch (then)
+        {
+            case "30 seconds":
+                _test.Seconds(30);
+                break;
+            case "something else":
+                Data.StoreAtFrameEnd("purchase", () => [1]);
+                break;
+            case "a touch":
+                _test.Game.Input.SendPress(new(1, 1));
+                break;
+            case "a setting":
+                Settings.Set("day", 2);
+                _test.Seconds(1);
+                break;
+            case "focus lost":
+                _test.Game.Focus(false);
+                break;
+            case "somebody waits":
+                _ = Data.FrameStored();
+                break;
+        }
+        _test.Frames();
+        _test.Game.Background.Wait();
+        SpinWait.SpinUntil(() => Written("coins"), isWritten ? 5000 : 50);
+        Assert.Equal((true, isWritten), (Data.Exists("coins"), Written("coins")));
+
+        bool Written(string key) => File.Exists(Path.Join(_test.Game.Options.DataFolder, key));
+    }
+
     [Theory]
     [InlineData(new byte[] { 1, 0, 0, 0, 1, (byte)'a', 9, 0, 0, 0, 1 })] // cut short
     [InlineData(new byte[] { 1, 0, 0, 0, 4, (byte)'.', (byte)'.', (byte)'/', (byte)'a', 1, 0, 0, 0, 1 })] // leads out

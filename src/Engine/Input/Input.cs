@@ -106,6 +106,9 @@ public sealed class Input
     /// <summary>Nothing that was sent is still to come.</summary>
     public bool IsIdle => _waiting.Count == 0 && _touches.Count == 0;
 
+    /// <summary>The player does something in this frame.</summary>
+    internal bool IsUsed => _touches.Count > 0 || _held.Count > 0 || Text.Length > 0;
+
     internal void Read()
     {
         _down.Clear();

@@ -10,8 +10,8 @@ public sealed record GameOptions
 
     public Disk Disk { get; init; } = new();
 
-    /// <summary>Of the program; saves and servers are told. Raise it when saved games change their form.</summary>
-    public Version Version { get; init; } = new(1, 20);
+    /// <summary>Of the program; saves and servers are told.</summary>
+    public Version Version { get; init; } = Version.Parse(typeof(GameOptions).Assembly.GetName().Version!.ToString(2));
 
     /// <summary>Where the game's content lies; none: it has none.</summary>
     public string? ContentFolder { get; init; }
@@ -56,8 +56,12 @@ public sealed class Game : IDisposable
 {
     private static readonly TimeSpan LongestDoze = TimeSpan.FromMinutes(1);
 
+    /// <summary>For so long after the player's last touch, everything may follow from it, and is on the disk before he could lose it.</summary>
+    private const double DeedSeconds = 5;
+
     private static Game? _current;
     private DateTime? _lastAwake;
+    private double _lastDeed = double.NegativeInfinity;
 
     /// <exception cref="DataFolderTakenException"/>
     public Game(GameOptions options)
@@ -178,8 +182,12 @@ public sealed class Game : IDisposable
         if (Routines.EndFrame())
             Settle();
         Sound.Tell();
+        if (Input.IsUsed)
+            _lastDeed = Clock.RealTime;
+        if (Clock.RealTime - _lastDeed < DeedSeconds)
+            Data.Hurry();
         Settings.Advance();
-        Data.AfterFrame();
+        Data.AfterFrame(Clock.RealTime);
     }
 
     /// <summary>Brings everything to rest before it is seen.</summary>
@@ -215,7 +223,10 @@ public sealed class Game : IDisposable
             return;
         IsFocused = focused;
         if (!focused)
+        {
             Input.SendCancel();
+            Data.Hurry();
+        }
         Do(() => Life.TellApp(Hooks.Focus, c => c.CallFocus(focused), leaving: !focused));
     }
 
@@ -226,6 +237,7 @@ public sealed class Game : IDisposable
         Focus(false);
         Do(() => Life.TellApp(Hooks.Pause, c => c.CallPause(true), leaving: true));
         IsSuspended = Sound.IsResting = true;
+        Data.EndFrame();
         Settings.Flush();
         Data.Finish(); // the system may end a suspended program without a word
     }

@@ -3,11 +3,17 @@ namespace Engine;
 // What one frame keeps: made at its end, and written as a whole or not at all.
 public sealed partial class DataFolder
 {
+    /// <summary>Seconds of income that a killed program may lose. Its next start takes them for an absence, and makes up for it.</summary>
+    private const double LongestGathering = 30;
+
     private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path
     private readonly Dictionary<string, string> _duePaths = []; // by key: the same few come with every coin
     private TaskCompletionSource _frame = new();
     private bool _hasFrameBegun,
-        _isFrameAwaited;
+        _isFrameAwaited,
+        _isGathering,
+        _isUrgent;
+    private double _lastEmpty;
 
     /// <summary>Asks for the content when the frame ends, once however often this is called, and writes it together with
     /// all the others of this frame. Who reads the file meanwhile gets what it would hold.</summary>
@@ -19,8 +25,25 @@ public sealed partial class DataFolder
             _duePaths[key] = path = PathOf(key);
         _due[path] = content;
         _hasFrameBegun = true;
+        _isUrgent |= !_isGathering;
         return _frame.Task;
     }
+
+    /// <summary>For what comes in by itself, many times a second, while nobody does anything: until the end of this scope, what is
+    /// stored can wait for others, so that the disk may rest for half a minute. It is written as one whole with the first that cannot.</summary>
+    public Gathering Gather() => new(this);
+
+    public readonly ref struct Gathering
+    {
+        private readonly DataFolder _data;
+
+        internal Gathering(DataFolder data) => (_data = data)._isGathering = true;
+
+        public void Dispose() => _data._isGathering = false;
+    }
+
+    /// <summary>What has been gathered waits no longer than this frame.</summary>
+    public void Hurry() => _isUrgent = true;
 
     /// <summary>That task, for somebody who depends on it: its writing counts as <see cref="Background"/> work.</summary>
     public Task FrameStored()
@@ -33,10 +56,13 @@ public sealed partial class DataFolder
     /// starts afresh or somebody waits for it. A kill loses what came since.</summary>
     public bool WritesOnlyAtRest { get; set; }
 
-    internal void AfterFrame()
+    /// <param name="now">In real seconds.</param>
+    internal void AfterFrame(double now)
     {
-        if (!WritesOnlyAtRest || _isFrameAwaited)
+        if (_isFrameAwaited || !WritesOnlyAtRest && (_isUrgent || now - _lastEmpty >= LongestGathering))
             EndFrame();
+        if (!_hasFrameBegun)
+            (_lastEmpty, _isUrgent) = (now, false);
     }
 
     /// <summary>Before its time: for whoever is about to tear down what the contents are made from.</summary>
@@ -51,7 +77,7 @@ public sealed partial class DataFolder
             TaskContinuationOptions.ExecuteSynchronously,
             TaskScheduler.Default
         );
-        (_frame, _hasFrameBegun, _isFrameAwaited) = (new(), false, false);
+        (_frame, _hasFrameBegun, _isFrameAwaited, _isUrgent) = (new(), false, false, false);
     }
 
     /// <summary>One that cannot be made keeps its old file; it must not keep all the others from ever being saved.</summary>

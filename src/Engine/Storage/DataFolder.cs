@@ -78,11 +78,14 @@ public sealed partial class DataFolder
     public Task<bool> WriteAsync(string key, string text) => WriteAsync(key, Utf8.GetBytes(text));
 
     /// <param name="content">Must not change any more.</param>
-    public async Task<bool> WriteAsync(string key, byte[] content)
+    public Task<bool> WriteAsync(string key, byte[] content) => Watch(key, StoreAsync(key, content));
+
+    /// <summary>For whoever does not look into the task: a failure is logged.</summary>
+    internal static async Task<bool> Watch(string key, Task stored)
     {
         try
         {
-            await StoreAsync(key, content);
+            await stored;
             return true;
         }
         catch (Exception e)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 
 namespace Engine;
@@ -78,16 +79,18 @@ public sealed class Settings
         if (double.IsInfinity(_due))
             return;
         _due = double.PositiveInfinity;
+        _data.Hurry();
         _data.Write(File, Text());
     }
 
-    /// <summary>Writes in the background what has changed a while ago.</summary>
+    /// <summary>Writes what has changed a while ago, as one with the records that this frame keeps or has gathered: a setting may
+    /// say that something has been done of which only they know.</summary>
     internal void Advance()
     {
         if (_clock.RealTime < _due)
             return;
         _due = double.PositiveInfinity;
-        _ = _data.WriteAsync(File, Text());
+        _ = DataFolder.Watch(File, _data.StoreAtFrameEnd(File, () => Encoding.UTF8.GetBytes(Text())));
     }
 
     private string Text() => JsonSerializer.Serialize(_values, KnownJson.Default.Values);

@@ -125,7 +125,11 @@ public partial class LocalStorageSaveService : ISaveService
         return Game.Current.Data.FrameStored();
     }
 
-    public virtual void SetSaveState(bool isActive) => _isSaveAllowed = isActive;
+    public virtual void SetSaveState(bool isActive)
+    {
+        Game.Current.Data.Hurry(); // what was saved before is written as it is now
+        _isSaveAllowed = isActive;
+    }
 
     // ---- all at once
 

@@ -77,7 +77,9 @@ public sealed class GameScheduleView : Component
 
     protected override void OnFrame()
     {
-        if (_sceneLoaded)
+        if (!_sceneLoaded)
+            return;
+        using (Game.Current.Data.Gather())
             UpdateTick();
     }
 
