@@ -5,15 +5,22 @@ using Quillmoor.Scripts;
 // What one start had to compile, the next one compiles ahead on another thread. The list belongs to the build, and lies with it.
 ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
 ProfileOptimization.StartProfile("start.profile");
+const string Title = "Quillmoor Airways";
 if (!Window.CanOpen(out string reason))
-{
-    Console.Error.WriteLine($"Quillmoor Airways needs a screen to play on, but {reason}.");
-    return 2;
-}
+    return End($"{Title} needs a screen to play on, but {reason}.", Window.CannotDraw);
 var data = Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Quillmoor"
 );
+string content;
+try
+{
+    content = ContentFolder.Find();
+}
+catch (DirectoryNotFoundException e)
+{
+    return End(e.Message, 4);
+}
 Log.Filter = LogLevel.Info; // the content's "LogType" can ask for more, or less
 Log.Written += line => Console.WriteLine(Log.Plain($"{line.Text}{(line.Exception is { } e ? $"\n{e.StackTrace}" : "")}"));
 try
@@ -22,14 +29,14 @@ try
 }
 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine($"Quillmoor Airways needs a folder for your saves, but cannot make {data}.");
-    return 3;
+    return End($"{Title} needs a folder for your saves, but cannot make {data}.", 3);
 }
 try
 {
     var options = new GameOptions
     {
         DataFolder = data,
+        ContentFolder = content,
         Language = Device.Language,
         HasStore = args.Contains("--store"),
         HasCheats = args.Contains("--cheats"),
@@ -38,7 +45,7 @@ try
     };
     var making = Task.Run(() => Airline.Start(options));
     Window.Prepare();
-    var window = new Window(data, making.GetAwaiter().GetResult, "Quillmoor Airways");
+    var window = new Window(data, making.GetAwaiter().GetResult, Title, icon: Icon());
     using (window.Game)
     using (window)
         window.Run();
@@ -46,6 +53,17 @@ try
 }
 catch (DataFolderTakenException e)
 {
-    Console.Error.WriteLine(e.Message);
-    return 3;
+    return End(e.Message, 3);
+}
+
+static int End(string sentence, int code)
+{
+    Device.Say(Title, sentence);
+    return code;
+}
+
+static byte[] Icon()
+{
+    using var file = new BinaryReader(typeof(Program).Assembly.GetManifestResourceStream("icon")!);
+    return file.ReadBytes((int)file.BaseStream.Length);
 }

@@ -57,7 +57,9 @@ public sealed class PictureTests
             (parts.Transform.LocalScale, label.FontSize) = (new(scale), 30 * scale);
             test.Frames(1);
             window.Show();
+            test.Game.Background.Wait(); // pictures are made beside the frames
         }
+        window.Show();
         Assert.Contains("broken", Assert.Single(test.Errors));
     }
 

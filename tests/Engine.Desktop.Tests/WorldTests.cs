@@ -12,6 +12,7 @@ public sealed class WorldTests : IDisposable
     private readonly TestGame _test;
     private readonly Window _window;
     private readonly Camera _camera;
+    private readonly Sky _sky;
 
     public WorldTests()
     {
@@ -20,8 +21,8 @@ public sealed class WorldTests : IDisposable
         _window = new(_test.Game, "Test", new Vector2(300, 500));
         _test.Game.Screen.Resize(new(300, 500));
         _camera = Eye();
-        var sky = new SceneObject("Sky").Add<Sky>();
-        sky.ToSun = new(1, 1, 0);
+        _sky = new SceneObject("Sky").Add<Sky>();
+        _sky.ToSun = new(1, 1, 0);
         Put(Shape("#FFFFFF", new(60, 1, 60)), new(0, -0.5f, 0));
     }
 
@@ -85,6 +86,16 @@ public sealed class WorldTests : IDisposable
         Assert.True(colors[0].Red > 200 && colors[0].Blue < 60);
         Assert.True(colors[1].Red < 0.85f * colors[2].Red, $"shadow {colors[1]}, light {colors[2]}");
         Assert.InRange(Math.Abs(colors[2].Red - colors[3].Red), 0, 6);
+    }
+
+    [Fact]
+    public void The_hour_colours_the_ground_under_a_sky_that_follows_it()
+    {
+        _sky.FollowsDay = true;
+        var day = See(default(Vector2))[0];
+        _test.Game.Stage.Globals.Set(ShaderValues.Id("_TimeOfDay"), new Color(0.2f, 0.3f, 0.8f));
+        var night = See(default(Vector2))[0];
+        Assert.True(night.Red < 0.7f * day.Red && night.Blue > 1.3f * night.Red, $"day {day}, night {night}");
     }
 
     [Fact]

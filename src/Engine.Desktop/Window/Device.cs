@@ -13,12 +13,25 @@ public static class Device
                 .FirstOrDefault(l => !string.IsNullOrEmpty(l))
                 ?? "en";
 
+    /// <summary>Why the program cannot start, where its player sees it: on Windows it has no console.</summary>
+    public static void Say(string title, string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        if (OperatingSystem.IsWindows())
+            _ = MessageBoxW(0, sentence, title, ErrorIcon);
+    }
+
     private static string WindowsLanguage()
     {
         var name = new char[85];
         int length = GetUserDefaultLocaleName(name, name.Length);
         return length > 1 ? new string(name, 0, length - 1) : "en";
     }
+
+    private const uint ErrorIcon = 0x10;
+
+    [DllImport("user32.dll", CharSet = CharSet.Unicode)]
+    private static extern int MessageBoxW(nint owner, string text, string title, uint kind);
 
     [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
     private static extern int GetUserDefaultLocaleName([Out] char[] name, int size);

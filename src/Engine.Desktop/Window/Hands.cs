@@ -31,56 +31,32 @@ internal sealed class Hands(Input input) : IDisposable
         (KeyboardKey.F12, Key.F12),
     ];
 
-    private readonly X11.ButtonCount? _count = X11.ButtonCount.Open();
-    private readonly bool[] _buttons = new bool[3];
+    private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Right, MouseButton.Middle];
+
+    private readonly MouseCount _count = MouseCount.Open();
+    private readonly Presses[] _buttons = [new(), new(), new()];
     private readonly HashSet<KeyboardKey> _held = [];
     private Vector2 _pointer = new(-1);
+    private bool _wasHere;
 
     /// <summary>To be called after each poll: raylib keeps only the last state of the buttons.</summary>
     public void Look()
     {
-        _count?.Look();
-        var at = GetMousePosition();
-        at.Y = GetScreenHeight() - at.Y;
+        bool isHere = IsCursorOnScreen();
+        _count.Look(_wasHere && isHere);
+        _wasHere = isHere;
+        var at = Density.Pointer;
         if (at != _pointer)
             input.SendMove(_pointer = at);
-        Button(0, MouseButton.Left, 1);
-        Button(1, MouseButton.Right, 3);
-        Button(2, MouseButton.Middle, 2);
-        float wheel = IsCursorOnScreen() && _count != null ? _count.Presses(4) - _count.Presses(5) : GetMouseWheelMove();
-        if (wheel != 0)
+        for (int i = 0; i < Buttons.Length; i++)
+            foreach (bool press in _buttons[i].Look(GetTime(), IsMouseButtonDown(Buttons[i]), _count.Presses[i], _count.Held[i]))
+                if (press)
+                    input.SendPress(_pointer, i);
+                else
+                    input.SendRelease(_pointer, i);
+        if (_count.Wheel is var wheel and not 0)
             input.SendWheel(wheel);
         Keyboard();
-    }
-
-    private void Button(int number, MouseButton button, int counted)
-    {
-        bool was = _buttons[number],
-            isDown = _buttons[number] = IsMouseButtonDown(button);
-        // Another program's clicks are counted too.
-        int presses = IsCursorOnScreen() ? _count?.Presses(counted) ?? 0 : 0;
-        if (was == isDown && presses == 0)
-            return;
-        foreach (bool press in Steps(was, isDown, presses))
-            if (press)
-                input.SendPress(_pointer, number);
-            else
-                input.SendRelease(_pointer, number);
-    }
-
-    /// <summary>What a button must have done to come from one state to the other with so many presses: true for each press,
-    /// false for each release.</summary>
-    internal static IEnumerable<bool> Steps(bool was, bool isDown, int presses)
-    {
-        bool now = was;
-        for (presses = Math.Max(presses, !was && isDown ? 1 : 0); presses > 0; presses--)
-        {
-            if (now)
-                yield return false;
-            yield return now = true;
-        }
-        if (now && !isDown)
-            yield return false;
     }
 
     private void Keyboard()
@@ -111,5 +87,5 @@ internal sealed class Hands(Input input) : IDisposable
         return Key.None;
     }
 
-    public void Dispose() => _count?.Dispose();
+    public void Dispose() => _count.Dispose();
 }

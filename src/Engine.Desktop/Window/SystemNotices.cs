@@ -65,7 +65,7 @@ public sealed class SystemNotices(string gameName, nint window)
         var icon = NewIcon() with
         {
             Parts = WithIconTipAndMessage,
-            Picture = LoadIconW(0, ApplicationIcon),
+            Picture = LoadIconW(GetModuleHandleW(0), ApplicationIcon) is var own and not 0 ? own : LoadIconW(0, ApplicationIcon),
             Tip = gameName,
             Title = title,
             Message = body,
@@ -111,6 +111,9 @@ public sealed class SystemNotices(string gameName, nint window)
 
     [DllImport("shell32.dll")]
     private static extern bool Shell_NotifyIconW(uint order, ref TrayIcon icon);
+
+    [DllImport("kernel32.dll")]
+    private static extern nint GetModuleHandleW(nint program);
 
     [DllImport("user32.dll")]
     private static extern nint LoadIconW(nint module, nint name);

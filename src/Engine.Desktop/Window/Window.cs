@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -10,6 +11,14 @@ namespace Engine.Desktop;
 /// and shows what the game looks like. Everything here belongs to the thread that opened it.</summary>
 public sealed class Window : IDisposable
 {
+    /// <summary>Pictures a second while the player works in another window.</summary>
+    private const int UnwatchedRate = 30;
+
+    /// <summary>What the program ends with when there is nothing to draw on.</summary>
+    public const int CannotDraw = 2;
+
+    private static string _opening = "";
+
     private readonly string _title;
     private readonly string? _sizeFile;
     private readonly PosixSignalRegistration[] _signals;
@@ -26,7 +35,8 @@ public sealed class Window : IDisposable
         : this(game.Options.DataFolder, () => game, title, size) { }
 
     /// <summary>Opens while another thread makes the game; both take about as long. It is seen only when there is a game.</summary>
-    public Window(string dataFolder, Func<Game> awaitGame, string title, Vector2? size = null)
+    /// <param name="icon">Content of an .ico file.</param>
+    public Window(string dataFolder, Func<Game> awaitGame, string title, Vector2? size = null, byte[]? icon = null)
     {
         _title = title;
         _sizeFile = size == null ? Path.Combine(dataFolder, "window") : null;
@@ -40,8 +50,10 @@ public sealed class Window : IDisposable
                 | ConfigFlags.HiddenWindow
         );
         var (width, height) = known ?? WindowSize.Smallest;
-        InitWindow(width, height, title);
+        Open(width, height, title);
         SetExitKey(KeyboardKey.Null);
+        if (icon != null)
+            WindowIcon.Show(icon);
         if (size == null)
             Fit(known);
         _showing = new(awaitGame());
@@ -91,7 +103,7 @@ public sealed class Window : IDisposable
             if (IsWindowMinimized())
                 Rest();
             else
-                Frame(new(refreshRate, Game.Quality.FrameRate));
+                Frame(new(refreshRate, Game.IsFocused ? Game.Quality.FrameRate : Math.Min(Game.Quality.FrameRate, UnwatchedRate)));
             if (Game.IsFocused)
                 awake.Keep(_last);
         }
@@ -103,7 +115,7 @@ public sealed class Window : IDisposable
         double began = _clock.Elapsed.TotalSeconds;
         if (Game.NoticeSleep())
             _last = began;
-        Game.Screen.Resize(new Vector2(GetScreenWidth(), GetScreenHeight())); // without the flag for high density: pixels
+        Game.Screen.Resize(Density.Window);
         Game.Focus(IsWindowFocused());
         Game.Frame(began - _last);
         _last = began;
@@ -112,9 +124,17 @@ public sealed class Window : IDisposable
         Wait(pace.Next(began, _clock.Elapsed.TotalSeconds));
     }
 
-    /// <summary>Looks often meanwhile, so that the order of quick fingers is kept.</summary>
+    /// <summary>Looks often meanwhile, so that the order of quick fingers is kept. Behind other windows there are none, and the
+    /// processor is theirs.</summary>
     private void Wait(double until)
     {
+        if (!Game.IsFocused && until - _clock.Elapsed.TotalSeconds is var rest and > 0)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(rest));
+            PollInputEvents();
+            Look();
+            return;
+        }
         while (_clock.Elapsed.TotalSeconds < until - 0.0011)
         {
             Thread.Sleep(1);
@@ -172,6 +192,26 @@ public sealed class Window : IDisposable
     }
 
     // ---- opening and closing
+
+    /// <summary>Where the graphics driver lacks something, the library says so in its log, and crashes. So the program ends first.</summary>
+    private static unsafe void Open(int width, int height, string title)
+    {
+        _opening = title;
+        SetTraceLogCallback(&Hear);
+        InitWindow(width, height, title);
+        SetTraceLogCallback(null);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    {
+        string line = Logging.GetLogMessage((nint)text, (nint)values);
+        Log.Warning(line);
+        if (!line.Contains("Failed to initialize"))
+            return;
+        Device.Say(_opening, $"{_opening} needs a graphics driver with OpenGL 3.3, which this machine does not have.");
+        Environment.Exit(CannotDraw);
+    }
 
     /// <summary>As the player left it, if the monitor is still the same.</summary>
     private static void Fit(WindowSize? known)

@@ -11,6 +11,7 @@ internal static unsafe partial class X11
 
     private const int GenericEvent = 35,
         RawButtonPress = 15,
+        RawButtonRelease = 16,
         AllMasterDevices = 1;
 
     /// <summary>Whether a window that can draw would open, and why not.</summary>
@@ -51,48 +52,48 @@ internal static unsafe partial class X11
         XFlush(display);
     }
 
-    /// <summary>Counts what the mouse buttons do, however quickly: 1 left, 2 middle, 3 right, 4 and 5 the wheel.</summary>
-    internal sealed class ButtonCount : IDisposable
+    /// <summary>Hears of all buttons, also of those that go to other windows.</summary>
+    internal sealed class Mouse : MouseCount
     {
+        private const int WheelUp = 4,
+            WheelDown = 5;
+
         private readonly nint _display;
         private readonly int _extension;
-        private readonly int[] _presses = new int[8];
+        private float _wheel;
 
-        private ButtonCount(nint display, int extension) => (_display, _extension) = (display, extension);
+        private Mouse(nint display, int extension) => (_display, _extension) = (display, extension);
 
-        /// <summary>None where the X server cannot tell.</summary>
-        public static ButtonCount? Open()
+        public override float Wheel => _wheel;
+
+        /// <summary>One that counts nothing where the X server cannot tell.</summary>
+        public static new MouseCount Open()
         {
-            if (!OperatingSystem.IsLinux())
-                return null;
-            try
+            nint display = XOpenDisplay(null);
+            if (display == 0)
+                return new();
+            int major = 2,
+                minor = 1; // from 2.1 on, also while a program holds the pointer
+            if (
+                XQueryExtension(display, "XInputExtension", out int extension, out _, out _)
+                && XIQueryVersion(display, ref major, ref minor) == 0
+            )
             {
-                nint display = XOpenDisplay(null);
-                if (display == 0)
-                    return null;
-                int major = 2,
-                    minor = 1; // from 2.1 on, also while a program holds the pointer
-                if (
-                    XQueryExtension(display, "XInputExtension", out int extension, out _, out _)
-                    && XIQueryVersion(display, ref major, ref minor) == 0
-                )
-                {
-                    byte* bits = stackalloc byte[3];
-                    bits[RawButtonPress >> 3] |= 1 << (RawButtonPress & 7);
-                    var mask = new EventMask(AllMasterDevices, 3, bits);
-                    if (XISelectEvents(display, XDefaultRootWindow(display), &mask, 1) == 0)
-                        return new(display, extension);
-                }
-                XCloseDisplay(display);
+                byte* bits = stackalloc byte[3];
+                bits[RawButtonPress >> 3] |= 1 << (RawButtonPress & 7);
+                bits[RawButtonRelease >> 3] |= 1 << (RawButtonRelease & 7);
+                var mask = new EventMask(AllMasterDevices, 3, bits);
+                if (XISelectEvents(display, XDefaultRootWindow(display), &mask, 1) == 0)
+                    return new Mouse(display, extension);
             }
-            catch (DllNotFoundException) { }
-            return null;
+            XCloseDisplay(display);
+            return new();
         }
 
-        /// <summary>Takes in what has happened since the last look.</summary>
-        public void Look()
+        public override void Look(bool isHere)
         {
-            Array.Clear(_presses);
+            Array.Clear(Presses);
+            _wheel = 0;
             long* e = stackalloc long[24]; // as large as the largest event
             while (XPending(_display) > 0)
             {
@@ -100,16 +101,40 @@ internal static unsafe partial class X11
                 var cookie = (Cookie*)e;
                 if (cookie->Type != GenericEvent || cookie->Extension != _extension || !XGetEventData(_display, cookie))
                     continue;
-                int button = ((RawEvent*)cookie->Data)->Detail;
-                if (cookie->Kind == RawButtonPress && button < _presses.Length)
-                    _presses[button]++;
+                Take(Meaning(((RawEvent*)cookie->Data)->Detail), cookie->Kind == RawButtonPress, isHere);
                 XFreeEventData(_display, cookie);
             }
         }
 
-        public int Presses(int button) => _presses[button];
+        private void Take(int button, bool isPress, bool isHere)
+        {
+            if (button is WheelUp or WheelDown)
+                _wheel +=
+                    !isPress || !isHere ? 0
+                    : button == WheelUp ? 1
+                    : -1;
+            else if (button is >= 1 and <= 3)
+            {
+                int number = button switch
+                {
+                    1 => Left,
+                    2 => Middle,
+                    _ => Right,
+                };
+                Held[number] = isPress;
+                Presses[number] += isPress && isHere ? 1 : 0;
+            }
+        }
 
-        public void Dispose() => XCloseDisplay(_display);
+        /// <summary>Players can have their buttons exchanged.</summary>
+        private int Meaning(int button)
+        {
+            byte* map = stackalloc byte[32];
+            int known = XGetPointerMapping(_display, map, 32);
+            return button >= 1 && button <= known ? map[button - 1] : button;
+        }
+
+        public override void Dispose() => XCloseDisplay(_display);
     }
 
     [StructLayout(LayoutKind.Sequential)]
@@ -166,6 +191,9 @@ internal static unsafe partial class X11
     [LibraryImport(Xlib, StringMarshalling = StringMarshalling.Utf8)]
     [return: MarshalAs(UnmanagedType.Bool)]
     private static partial bool XQueryExtension(nint display, string name, out int code, out int firstEvent, out int firstError);
+
+    [LibraryImport(Xlib)]
+    private static partial int XGetPointerMapping(nint display, byte* map, int room);
 
     [LibraryImport(Xlib)]
     private static partial int XPending(nint display);

@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 /// in pictures, data for whole frames. They belong to the thread that opened the window.</summary>
 internal static unsafe class Gl
 {
-    public const uint Triangles = 4,
+    public const uint None = 0,
+        Triangles = 4,
         UnsignedByte = 0x1401,
         Short = 0x1402,
         UnsignedInt = 0x1405,
@@ -69,6 +70,8 @@ internal static unsafe class Gl
         CullSide,
         FrontFace,
         DepthFunc,
+        DrawBuffer,
+        ReadBuffer,
         UseProgram,
         BindVertexArray,
         EnableVertexAttribArray,
@@ -143,6 +146,8 @@ internal static unsafe class Gl
         CullSide = (delegate* unmanaged<uint, void>)Find("glCullFace");
         FrontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
         DepthFunc = (delegate* unmanaged<uint, void>)Find("glDepthFunc");
+        DrawBuffer = (delegate* unmanaged<uint, void>)Find("glDrawBuffer");
+        ReadBuffer = (delegate* unmanaged<uint, void>)Find("glReadBuffer");
         UseProgram = (delegate* unmanaged<uint, void>)Find("glUseProgram");
         BindVertexArray = (delegate* unmanaged<uint, void>)Find("glBindVertexArray");
         EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Find("glEnableVertexAttribArray");

@@ -29,6 +29,8 @@ internal sealed unsafe class Target : IDisposable
         var target = new Target(size, size);
         target._texture = Picture(size, size, Gl.Depth24, Gl.DepthComponent, Gl.UnsignedInt, Gl.Nearest);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, target._texture, 0);
+        Gl.DrawBuffer(Gl.None); // some drivers draw nothing into a target that expects colours and has none
+        Gl.ReadBuffer(Gl.None);
         return target;
     }
 
