@@ -101,6 +101,27 @@ public sealed class PilotTests
         Assert.True(code == 0, said);
     }
 
+    /// <summary>Taking a picture is also when the game tells what the graphics card has refused.</summary>
+    [Fact]
+    public void Every_place_can_be_drawn()
+    {
+        const int Empty = 8000; // colours: the HUD over an empty place has 5,000, these pictures from 16,000 on
+        var folder = Directory.CreateTempSubdirectory("quillmoor-places-");
+        string script = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Drawn", "places.pilot"));
+        var (code, said) = Fly(script.Replace("shot ", $"shot {folder.FullName}/"), "--cheats", "--size", "375x667");
+        Assert.SkipWhen(said.Contains("Nothing can be seen"), said);
+        Assert.True(code == 0, said);
+        Assert.Equal(11, folder.GetFiles().Length);
+        Assert.All(folder.GetFiles(), file => Assert.InRange(CountColors(file.FullName), Empty, int.MaxValue));
+        folder.Delete(true);
+    }
+
+    private static int CountColors(string file)
+    {
+        using var picture = SkiaSharp.SKBitmap.Decode(file);
+        return picture.Pixels.Distinct().Count();
+    }
+
     [Fact]
     public void In_the_first_ten_minutes_there_is_always_something_to_buy()
     {

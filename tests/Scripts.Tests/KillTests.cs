@@ -5,21 +5,18 @@ using static Hub;
 using static Playing;
 using Files = Dictionary<string, byte[]>;
 
-/// <summary>Tests whose game dies and starts again many times; with SOAK in the environment, hundreds of times.</summary>
+/// <summary>Tests whose game dies and starts again many times.</summary>
 public abstract class KillTests : IDisposable
 {
     private PlayingAgain? _play;
 
     protected PlayingAgain Play => _play!;
-    protected Random Chance { get; } = new(int.TryParse(Environment.GetEnvironmentVariable("SOAK"), out int seed) ? seed : 1);
+    protected Random Chance { get; } = new(Soak.Seed(1));
     protected Dictionary<string, string> Backend { get; } = [];
     protected TimeZoneInfo? Zone { get; set; }
     protected Version? Version { get; set; }
     protected bool HasPlaces { get; set; }
-    protected bool HasStore { get; set; }
     protected DateTime Now => Play.Game.Clock.UtcNow;
-
-    protected static int Rounds(int usual, int soak) => Environment.GetEnvironmentVariable("SOAK") == null ? usual : soak;
 
     protected static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line);
 
@@ -28,14 +25,14 @@ public abstract class KillTests : IDisposable
 
     protected T AnyOf<T>(params T[] choices) => choices[Chance.Next(choices.Length)];
 
-    protected void Do(Action action) => Play.Game.Do(action);
+    protected void Do(Action action) => Play.Do(action);
 
     /// <summary>In place of the game that runs. Without files it is a new one.</summary>
     protected void Start(Files? files = null, DateTime? utc = null)
     {
         utc ??= files == null ? null : Now.AddSeconds(5);
         End();
-        _play = new(files, Version, Backend, HasStore, startsAt: utc, zone: Zone, hasPlaces: HasPlaces) { FrameRate = 10 };
+        _play = new(files, Version, Backend, startsAt: utc, zone: Zone, hasPlaces: HasPlaces) { FrameRate = 10 };
         Play.Frames(3);
     }
 

@@ -55,6 +55,13 @@ public class Playing : IDisposable
         }
     }
 
+    /// <summary>In a frame of its own. Else what a test has prepared would be saved in the same moment, and the deed's record with it.</summary>
+    public void Do(Action deed)
+    {
+        Frames();
+        Game.Do(deed);
+    }
+
     /// <summary>The calendar leaps, and nobody tells the game.</summary>
     public void SetClock(TimeSpan by) => _calendar.Advance(by);
 

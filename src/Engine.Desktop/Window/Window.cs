@@ -189,6 +189,8 @@ public sealed class Window : IDisposable
         Photograph.Save(picture, file);
         picture.CopyTo(null);
         SwapScreenBuffer();
+        if (Gl.LastError is { } error) // in any picture since the last photograph; to ask after each would hold up the card
+            Log.Error($"The graphics card has refused a call: {error}");
     }
 
     // ---- opening and closing

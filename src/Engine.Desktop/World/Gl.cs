@@ -128,7 +128,8 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static readonly delegate* unmanaged<uint, uint, uint, uint, void> BlendFuncSeparate;
     public static readonly delegate* unmanaged<uint, uint> CreateShader;
-    public static readonly delegate* unmanaged<uint> CreateProgram;
+    public static readonly delegate* unmanaged<uint> CreateProgram,
+        GetError;
     public static readonly delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource;
     public static readonly delegate* unmanaged<uint, uint, int*, void> GetShaderiv,
         GetProgramiv;
@@ -201,6 +202,7 @@ internal static unsafe class Gl
         BlendFuncSeparate = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("glBlendFuncSeparate");
         CreateShader = (delegate* unmanaged<uint, uint>)Find("glCreateShader");
         CreateProgram = (delegate* unmanaged<uint>)Find("glCreateProgram");
+        GetError = (delegate* unmanaged<uint>)Find("glGetError");
         ShaderSource = (delegate* unmanaged<uint, int, byte**, int*, void>)Find("glShaderSource");
         GetShaderiv = (delegate* unmanaged<uint, uint, int*, void>)Find("glGetShaderiv");
         GetProgramiv = (delegate* unmanaged<uint, uint, int*, void>)Find("glGetProgramiv");
@@ -232,6 +234,9 @@ internal static unsafe class Gl
             return most;
         }
     }
+
+    /// <summary>The number of what went wrong since this was last asked, if anything did.</summary>
+    public static string? LastError => GetError() is var number and not 0 ? $"0x{number:X4}" : null;
 
     /// <summary>What knows this version has at least that much memory; nobody says how much it really is.</summary>
     public static readonly GraphicsCard Card;

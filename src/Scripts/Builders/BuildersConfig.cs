@@ -29,18 +29,8 @@ public sealed class BuildersConfig : Asset, IConfig
     public double CalculateRentPrice(float timeToRent) =>
         Math.Ceiling(Math.Ceiling(timeToRent / 60.0) * HireCostPerMin * HireBuilderMultiplier);
 
-    /// <summary>Asked in every frame in which a builder rests.</summary>
-    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data)
-    {
-        foreach (var info in BuildersInfo)
-            if (info.Name == id)
-            {
-                data = info;
-                return true;
-            }
-        data = null;
-        return false;
-    }
+    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data) =>
+        (data = BuildersInfo.Find(info => info.Name == id)) != null;
 
     public int TryGetBuilderPriority(string? id) => TryGetBuilderInfo(id, out var info) ? info.UsePriority : 0;
 

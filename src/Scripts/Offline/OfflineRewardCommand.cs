@@ -49,12 +49,11 @@ public sealed class OfflineRewardCommand : Command
         progress.CurrentSessionOfflineEarning = long.CreateSaturating((Int128)earned + progress.LastOfflineEarning);
         if (!GameScheduleModel.HasLeaveTime)
             return;
-        bool isOwed = progress.LastOfflineEarning > 0 || progress.IsUnseen;
+        bool isOwed = progress.LastOfflineEarning > 0;
         if (!isOwed)
             progress.LastBalance = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft);
         progress.AddLastOfflineEarning(progress.CurrentSessionOfflineEarning);
-        progress.IsUnseen = isOwed || absence.CalculatedByFormulas;
-        if (progress.IsUnseen)
+        if (isOwed || absence.CalculatedByFormulas)
             WindowsModel.AddWindowRequestsToList(OfflineRewardWindow.Request());
         else
             OfflinePayout.SettleUnasked();

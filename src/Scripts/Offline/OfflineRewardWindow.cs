@@ -34,9 +34,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
         _vaultIsFullBlock,
         _vaultButtonBlock,
         _fullDepositSlider,
-        _warningImage,
-        _largestSafeInfo,
-        _notNow;
+        _warningImage;
 
     [Authored]
     private Slider _depositSlider;
@@ -96,9 +94,6 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
-    /// <summary>Never: merely closed, it would keep the money until the next start.</summary>
-    public override bool IsClosable { get; set; }
-
     private static eAdsPlaceholderType Placement => eAdsPlaceholderType.OfflineEarningsMultiplier;
 
     private static string RewardType => nameof(eAdsReward.cash_multiplier);
@@ -114,7 +109,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     protected override void OnEnable()
     {
         base.OnEnable();
-        _onClickADSButton = _isProposeRewardedVideo = _isDecided = OfflineProgressModel.IsUnseen = false;
+        _onClickADSButton = _isProposeRewardedVideo = _isDecided = false;
         AnalyticsModel.ReadyRewardedVideo(Placement, RewardType);
         SetWindow(OfflineProgressModel.LastOfflineEarning, PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft));
         GameSettingsModel.PauseGame(true, this);
@@ -125,8 +120,6 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     {
         base.OnDisable();
         GameSettingsModel.PauseGame(false, this);
-        if (!_isDecided)
-            OfflinePayout.PutOff();
         if (_isProposeRewardedVideo && !_onClickADSButton)
             AnalyticsModel.RefuseRewardedVideo(Placement, RewardType);
     }
@@ -137,8 +130,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     {
         long amount = earning == 0 ? OfflinePayout.FreeOffer : earning;
         bool isAffordable = balance + earning >= 0,
-            isFull = earning >= 0 && DepositModel.IsSafeDepositFull(),
-            isFilled = isFull || earning > 0 && balance + earning >= DepositModel.GetSoftCurrencyLimit(); // a video brings no more
+            isFull = earning >= 0 && DepositModel.IsSafeDepositFull();
         var (sign, description, video, plain) = earning switch
         {
             > 0 => ("+", "BASE", "GETX2", isFull ? "LATER" : "COLLECT"),
@@ -160,11 +152,9 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
             LocalizationModel.GetLocale(Terms + plain)
         );
         SetSafe(balance, amount, isFull);
-        SetWarning(isFull, DepositModel.WarningFor(earning > 0 ? OfflineProgressModel.GetDoubleOfflineEarning() : amount));
-        _notNow.IsActive = OfflineProgressModel.IsPutOff && !isFull && DepositModel.WarningFor(earning) != "";
-        (_buttonAdIcon.IsActive, _adsButton.Interactable) = (!AdvertisingModel.NoAdsPurchased, !isFilled);
-        ShowButton(isFilled ? _adsButton.Object : null);
-        if (isAffordable && !isFilled)
+        (_buttonAdIcon.IsActive, _adsButton.Interactable) = (!AdvertisingModel.NoAdsPurchased, !isFull);
+        ShowButton(isFull ? _adsButton.Object : null);
+        if (isAffordable && !isFull)
             CheckShowAdsButton();
     }
 
@@ -178,18 +168,10 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
         double limit = DepositModel.GetSoftCurrencyLimit();
         (_depositSlider.Value, _depositSlider.Coming) = ((float)(balance / limit), (float)Math.Clamp(amount / limit, 0, 1));
         _depositSliderText.Text = $"{balance.ToIdleFormat(2, 1)}/{limit.ToIdleFormat(2, 1)}";
-        _fullDepositSlider.IsActive = isFull;
-    }
-
-    /// <param name="warning">About the most that the window can bring.</param>
-    private void SetWarning(bool isFull, string warning)
-    {
-        bool canGrow = !DepositModel.GetDepositData().IsMaxRank;
-        _vaultTitleStatusText.Text = isFull ? LocalizationModel.GetLocale(Terms + "FULL_TITLE") : warning;
-        _vaultIsFullBlock.IsActive = _warningImage.IsActive = warning != "";
-        _vaultButtonBlock.IsActive = _incomeInfoWarningPanel.IsActive = isFull && canGrow;
-        _largestSafeInfo.IsActive = isFull && !canGrow;
         _incomeInfoPanel.IsActive = !isFull;
+        _incomeInfoWarningPanel.IsActive = _vaultButtonBlock.IsActive = _fullDepositSlider.IsActive = isFull;
+        _vaultIsFullBlock.IsActive = _warningImage.IsActive = isFull || (amount > 0 && balance + amount > limit);
+        _vaultTitleStatusText.Text = LocalizationModel.GetLocale(isFull ? Terms + "FULL_TITLE" : Reward + "PREWARNING_TITLE");
     }
 
     private void CheckShowAdsButton()
@@ -242,17 +224,6 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
 
     public void OnClickContinueButton() => Decide(OfflinePayout.Accept);
 
-    /// <summary>Without a click on one of the buttons, as much is kept as can be.</summary>
-    public void OnClickBackButton()
-    {
-        if (_notNow.IsActive)
-            OnClickNotNowButton();
-        else
-            OnClickContinueButton();
-    }
-
-    public void OnClickNotNowButton() => Decide(OfflinePayout.PutOff);
-
     public void OnClickGoToVaultButton()
     {
         Hide();
@@ -288,19 +259,12 @@ public sealed class OfflineRewardSample : StagedSample
     public double Balance,
         Earning;
 
-    /// <summary>The player has come back from his safe.</summary>
-    public bool IsPutOff;
-    public bool IsLargestSafe;
-
     public override WindowOptions Stage()
     {
-        var (money, progress) = (Get<PlayerMoneyModel>(), Get<OfflineProgressModel>());
-        if (IsLargestSafe)
-            Get<DepositModel>().GetDepositData().UpgradeToMaxRank();
+        var money = Get<PlayerMoneyModel>();
         double limit = Get<DepositModel>().GetSoftCurrencyLimit();
         money.AddCurrency(CurrencyType.Soft, Math.Round(Balance * limit) - money.GetCurrencyAmount(CurrencyType.Soft));
-        progress.AddLastOfflineEarning((long)(Earning * limit));
-        progress.IsPutOff = IsPutOff;
+        Get<OfflineProgressModel>().AddLastOfflineEarning((long)(Earning * limit));
         return new();
     }
 }

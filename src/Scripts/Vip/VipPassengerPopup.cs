@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Common;
-using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;
 using static AnalyticsHelper;
@@ -15,14 +14,13 @@ public sealed class VipPassengerPopupOption : WindowOptions
 
 /// <summary>The famous guest's gift. Every way out of it sends him home.</summary>
 [AnalyticsScreen(ScreenType.vip_passenger)]
-public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPopupOption>, IObserver<PlayerMoneyModel>
+public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPopupOption>
 {
     private const eAdsPlaceholderType Placement = eAdsPlaceholderType.VipPassenger;
 
     [Authored]
     private Label _reward,
-        _instructions,
-        _warning;
+        _instructions;
 
     [Authored]
     private Image _rewardIcon,
@@ -46,9 +44,6 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
 
     [Inject]
     public PlayerMoneyModel PlayerMoneyModel { get; set; }
-
-    [Inject]
-    public DepositModel DepositModel { get; set; }
 
     [Inject]
     public SoundServicesModel SoundServicesModel { get; set; }
@@ -87,16 +82,7 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
         if (VipPassengerModel.GetWindowArt() == "")
             _icon.Picture = VipPassengerModel.GetWindowSprite();
         Hear(_declineButton.Clicked, DeclineVipAndHide);
-        this.Observe(PlayerMoneyModel);
         Propose();
-    }
-
-    /// <summary>The airplanes earn on, and the safe fills.</summary>
-    public void OnObjectChanged(PlayerMoneyModel model)
-    {
-        bool isCash = _offer.Currency == CurrencyType.Soft;
-        _warning.Text = isCash ? DepositModel.WarningFor(_offer.Amount) : "";
-        _vipPassengerButtonsState.SetWatchButton(!isCash || !DepositModel.IsSafeDepositFull());
     }
 
     private void Propose()

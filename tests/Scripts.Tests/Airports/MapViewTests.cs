@@ -8,9 +8,6 @@ using static Playing;
 
 public sealed class MapViewTests : InPlacesTests
 {
-    /// <summary>The long runs: MAP_SOAK=1.</summary>
-    private static readonly bool Soaks = Environment.GetEnvironmentVariable("MAP_SOAK") == "1";
-
     private static AirportView Island(int id) => All<AirportView>().Single(view => view.AirportID == id);
 
     private static bool IsMisty(int id) => Part(Island(id), "Airport/Mist").IsActive;
@@ -67,7 +64,7 @@ public sealed class MapViewTests : InPlacesTests
             Play.Frames(chance.Next(6));
             if (chance.Next(5) == 0)
                 Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
-            if (Soaks && chance.Next(10) == 0)
+            if (Soak.IsOn && chance.Next(10) == 0)
             {
                 if (chance.Next(2) == 0)
                     Restart();
@@ -136,7 +133,7 @@ public sealed class MapViewTests : InPlacesTests
         Visit(eSceneType.GlobalMap);
         Vector3 home = All<HQView>()[0].PathPointPosition,
             away = Island(AirportID.NA_MEMPHIS).PathPointPosition;
-        while (Fleet.CompletedFlightCount < (Soaks ? 300 : 8))
+        while (Fleet.CompletedFlightCount < Soak.Rounds(8, 300))
         {
             var any = chance.Of(flying);
             if (chance.Next(40) == 0 && any.CanSkipFlight())

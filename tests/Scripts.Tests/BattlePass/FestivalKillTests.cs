@@ -24,7 +24,7 @@ public sealed class FestivalKillTests : KillTests
         Gems = 150;
         var airline = Play.SaveAll();
         var worth = WorthOfRewards(airline);
-        int games = Rounds(3, 300);
+        int games = Soak.Rounds(3, 300);
         for (int game = 0; game < games; game++)
         {
             var start = new DateTime(2026, Chance.Next(4, 13), 5, 9, 0, 0);

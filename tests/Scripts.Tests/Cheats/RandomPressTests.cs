@@ -5,10 +5,9 @@ using global::Core.CheatSystem;
 using Platform.Network;
 using static Quillmoor.Scripts.Playing;
 
-/// <summary>Random entries among scene changes, windows and restarts. SOAK=1 presses 2,000 of them, with places.</summary>
+/// <summary>Random entries among scene changes, windows and restarts. A long run has places as well.</summary>
 public sealed class RandomPressTests : IDisposable
 {
-    private static readonly bool Soaks = Environment.GetEnvironmentVariable("SOAK") != null;
     private static readonly string[] Values = ["-1", "0", "0.3", "1", "2", "3", "7", "20", "5000"];
 
     private static readonly string[] EndTheProgram =
@@ -46,22 +45,22 @@ public sealed class RandomPressTests : IDisposable
 
     private static readonly string[] Windows = ["GateInfoWindow", "BuildersListPopup", "SettingsPopup", "GateDestinationWindow"];
 
-    private readonly Cheating _play = new(hasPlaces: Soaks);
-    private readonly Chance _chance = new(int.TryParse(Environment.GetEnvironmentVariable("SOAK"), out int seed) ? seed : 33);
+    private readonly Cheating _play = new(hasPlaces: Soak.IsOn);
+    private readonly Chance _chance = new(Soak.Seed(33));
 
     public void Dispose() => _play.Dispose();
 
     [Fact]
     public void Random_presses_with_random_values_break_nothing()
     {
-        for (int press = 1; press <= (Soaks ? 2000 : 200); press++)
+        for (int press = 1; press <= Soak.Rounds(200, 2000); press++)
         {
             string name = PressAny();
             if (press % 20 == 10)
                 Wander();
             _play.Errors.RemoveAll(error => Refusals.Any(error.Contains));
             Assert.True(_play.Errors.Count == 0 && !_play.Game.IsQuitting, $"Press {press}, {name}: {string.Join('\n', _play.Errors)}");
-            if (Soaks && press % 100 == 0)
+            if (Soak.IsOn && press % 100 == 0)
                 Weigh(press);
         }
     }

@@ -177,7 +177,7 @@ public sealed class CharacterTests : PeopleTests
     public void Crowds_come_and_go_and_leave_nothing_behind()
     {
         LayFloor();
-        int rounds = Environment.GetEnvironmentVariable("SOAK") == null ? 3 : 50;
+        int rounds = Soak.Rounds(3, 50);
         var keeper = Factory.Create(new("Pilot", CharacterType.Pilot, default, Quaternion.Identity, null)); // stays out of its pool all the time
         var first = Round();
         for (int i = 1; i < rounds; i++)

@@ -42,7 +42,7 @@ public sealed class GateEntityTests : PeopleTests
     [InlineData(120)]
     public void The_line_moves_on_in_seat_order_whoever_vanishes(int frameRate)
     {
-        int total = Environment.GetEnvironmentVariable("SOAK") == null ? 14 : 300;
+        int total = Soak.Rounds(14, 300);
         Play.FrameRate = frameRate;
         int lost = Board(total / 2, staysUntilEnd: false);
         Skip();

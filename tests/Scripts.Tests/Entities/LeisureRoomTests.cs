@@ -131,12 +131,11 @@ public sealed class LeisureRoomTests : LifeAboardTests
         Assert.True(guest.AgentController.DistanceTo(guest.ActiveSeat!.Transform.Position) < 0.1f);
     }
 
-    /// <summary>With SOAK=1: fifty flights.</summary>
     [Fact]
     public void Flight_after_flight_things_break_and_are_mended_and_nothing_stays_behind()
     {
         FlyWith(eAirplaneType.Airplane14, facility => facility is not { FacilityType: WC, Index: 1 });
-        int flights = Environment.GetEnvironmentVariable("SOAK") == null ? 1 : 50,
+        int flights = Soak.Rounds(1, 50),
             repairs = 0;
         Get<FacilityBreakageSignal>().Add((_, isBroken) => repairs += isBroken ? 0 : 1);
         var chance = new Chance(7);

@@ -361,7 +361,7 @@ public sealed class GateChangeTests : FleetScreenTests
         var (chance, paid) = (new Random(23), 0);
         OpenGates(4);
         Array.ForEach(Fleet.Airplanes, airplane => Own(airplane.AirplaneType));
-        for (int order = int.Parse(Environment.GetEnvironmentVariable("FLEET_ORDERS") ?? "80"); order > 0; order--)
+        for (int order = Soak.Rounds(80, 2000); order > 0; order--)
         {
             Dollars = 1e6;
             var (airplane, gate) = (Fleet.Airplanes[chance.Next(Fleet.Airplanes.Length)], chance.Next(4));

@@ -239,13 +239,12 @@ public sealed class WatchedFlightTests : IDisposable
         }
     }
 
-    /// <summary>FLIGHTS=200 for a long run.</summary>
     [Fact]
     public void Whatever_the_player_does_the_scene_comes_to_be_that_of_the_airplane()
     {
         AllowCargo();
         AirplaneData[] airplanes = [Assign(eAirplaneType.Airplane1), Assign(eAirplaneType.Airplane100), Assign(eAirplaneType.Airplane3)];
-        int flights = int.TryParse(Environment.GetEnvironmentVariable("FLIGHTS"), out int asked) ? asked : 4,
+        int flights = Soak.Rounds(4, 200),
             told = 0;
         Assert.All(airplanes, airplane => Assert.True(airplane.AirplaneAirport.IsAssignedToGate));
         var chance = new Chance(7);

@@ -8,7 +8,7 @@ using static eAirplaneType;
 using static Hub;
 using static Playing;
 
-/// <summary>The gates as they stand in the headquarters. SOAK=1 runs the visits at their full number.</summary>
+/// <summary>The gates as they stand in the headquarters.</summary>
 public sealed class GateSceneTests : IDisposable
 {
     private readonly PlayingInPlaces _play = new() { FrameRate = 5 };
@@ -252,12 +252,11 @@ public sealed class GateSceneTests : IDisposable
     [Fact]
     public void Each_visit_finds_the_gates_as_their_records_say_and_leaves_nothing_behind()
     {
-        bool soaks = Environment.GetEnvironmentVariable("SOAK") != null;
         var chance = new Chance(19);
         BuildAllGates();
         AllGates.Gates.ForEach(gate => Array.ForEach([2, 4, 7], gate.SetAvailableToAssignSlots));
         Array.ForEach(Fleet.Airplanes, airplane => Assign(airplane.AirplaneType, airplane.AirplaneId % 6));
-        for (int visit = 0; visit < (soaks ? 200 : 3); visit++)
+        for (int visit = 0; visit < Soak.Rounds(3, 200); visit++)
         {
             for (int deed = 0; deed < 3; deed++)
             {
@@ -275,11 +274,11 @@ public sealed class GateSceneTests : IDisposable
                             or Character
                             or CharacterEffectView { EffectType: CharacterEffectType.Sleep }
             );
-            _play.Seconds(chance.Next(1f, soaks ? 270 : 20));
+            _play.Seconds(chance.Next(1f, Soak.Rounds(20, 270)));
             GoTo(eSceneType.HeadquarterAirport);
             _play.Seconds(1);
             AllGates.Gates.ForEach(AssertFitsRecord);
-            if (soaks && (visit == 0 || visit % 10 == 9))
+            if (Soak.IsOn && (visit == 0 || visit % 10 == 9))
                 Console.WriteLine($"Visit {visit + 1}, {Time.Now / 3600:F1} h: {GC.GetTotalMemory(true) / 1e6:F1} MB");
         }
     }

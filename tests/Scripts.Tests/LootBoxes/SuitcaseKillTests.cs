@@ -15,7 +15,7 @@ public sealed class SuitcaseKillTests : KillTests
         Gems = 50_000;
         Money.AddCurrency(CurrencyType.Keys, 5000);
         Start(Play.SaveAll());
-        int kills = Rounds(4, 200),
+        int kills = Soak.Rounds(4, 200),
             undone = 0;
         for (int kill = 0; kill < kills; kill++)
         {

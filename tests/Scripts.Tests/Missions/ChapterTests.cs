@@ -76,12 +76,14 @@ public sealed class ChapterTests : MissionTests
         for (int claimed = 1; claimed <= 4; claimed++)
         {
             var mission = Model.ActiveMissions[0];
+            mission.MissionConfig!.Reward.Tokens.Amount = 7;
             mission.CompleteMission();
             Assert.True(Model.Claim(mission, moneyHasArrived ? Model.AddMissionReward : _ => { }));
             Assert.False(Model.Claim(mission));
             Play.Frames(frames);
             Restart();
-            Assert.Equal((claimed * 5.0, claimed), (Keys, Model.ClaimedMissionsCount));
+            Assert.Equal((claimed * 5.0, claimed * 7.0), (Keys, Money.GetCurrencyAmount(CurrencyType.Token)));
+            Assert.Equal(claimed, Model.ClaimedMissionsCount);
         }
         Assert.Equal((2, 0L, true), (Account.CurrentLevel, Account.CurrentLevelExperience, Model.CanClaimChapterReward));
     }

@@ -23,7 +23,7 @@ public sealed class ClaimKillTests : KillTests
     [Fact]
     public void WhoIsKilledAroundClaimsHasWhatAnUndisturbedPlayerHas()
     {
-        int kills = Rounds(4, 200);
+        int kills = Soak.Rounds(4, 200);
         Dictionary<(int, int), (Holdings, int, long, int)> undisturbed = [];
         Begin();
         while (undisturbed.Count <= 2 * kills)

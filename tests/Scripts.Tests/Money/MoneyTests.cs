@@ -23,6 +23,21 @@ public sealed class MoneyTests : HubTests
     }
 
     [Fact]
+    public void A_price_in_dollars_and_goods_is_taken_whole_or_not_at_all()
+    {
+        const eWarehouseResourceType Metal = eWarehouseResourceType.Metal;
+        var receipt = new Receipt(AnalyticsHelper.ItemType.upgrade, (AnalyticsHelper.ItemName.gate, 1), default, null, null, null, null);
+        ReachLevel(6);
+        Dollars = 1000;
+        var price = Cashier.Price(300, new() { ResourceType = Metal, UpgradePrice = (int)Stock.GetResourceAmount(Metal) - 2 });
+
+        Assert.True(Playing.Get<Cashier>().TryPay(price, Gate(), receipt));
+        Assert.False(Playing.Get<Cashier>().TryPay(price, Gate(), receipt));
+
+        Assert.Equal((700, 2), (Dollars, Stock.GetResourceAmount(Metal)));
+    }
+
+    [Fact]
     public void A_currency_that_an_old_record_lacks_starts_at_nothing()
     {
         Money.SaveModel.Currencies.RemoveAll(currency => currency.Type == CurrencyType.Token);

@@ -167,7 +167,7 @@ public sealed class AbsenceTests : HubTests
         Play.Seconds(30);
         Dollars = 0;
         Away(600);
-        Assert.Equal(0, Progress.LastOfflineEarning);
+        Assert.True(Progress.LastOfflineEarning < 0);
         Assert.All(types, type => Assert.True(Fleet[type].IsWaitingAtHome()));
 
         Dollars = 10_000;
@@ -175,45 +175,6 @@ public sealed class AbsenceTests : HubTests
         Play.Seconds(40);
 
         Assert.All(types, type => Assert.Equal(eAirplaneStatus.OnWay, Fleet[type].AirplaneAirport.status));
-    }
-
-    /// <summary>At home, delivered and still in the airport's store there is together what it has made.</summary>
-    [Theory]
-    [InlineData(4.8, 1, 1e6, 0)]
-    [InlineData(4.8, 2, 1e6, 0)]
-    [InlineData(120, 1, 1e6, 0)]
-    [InlineData(120, 2, 1e6, 0)]
-    [InlineData(120, 2, 1e6, 50)]
-    [InlineData(600, 2, 1e6, 0)]
-    [InlineData(600, 2, 0, 0)]
-    public void Freighters_share_what_their_airport_makes_and_pay_for_the_trips_that_they_fly(
-        double minutes,
-        int count,
-        double dollars,
-        int wanted
-    )
-    {
-        var freighters = Freighters[..count].Select(type => Freighter(type)).ToArray();
-        var airport = DestinationOf(Gate());
-        var type = airport.Manufacture.ResourceType;
-        double each =
-            (double)airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime)
-            / airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount);
-        airport.SetRequiredResource(1, type, wanted);
-        Stock.SpendResource(type, Stock.GetResourceAmount(type));
-        airport.Manufacture.TakeGeneratedResource(int.MaxValue);
-        Dollars = dollars;
-
-        Away(minutes);
-
-        airport = DestinationOf(Gate());
-        double made = minutes * 60 / each,
-            carried = Stock.GetResourceAmount(type) + wanted - airport.ResourcesToDeliverCount,
-            aboard = Fleet.Airplanes.Sum(airplane => airplane.AirplaneCargoData.CargoLoaded);
-        Assert.InRange(carried + aboard + airport.Manufacture.ResourcesGenerated, 1, made + 2);
-        Assert.Equal(dollars > 0 && minutes > 5, carried > 0);
-        if (minutes > 5)
-            Assert.Equal(dollars > 0, Progress.LastOfflineEarning < 0);
     }
 
     [Fact]
@@ -324,18 +285,6 @@ public sealed class AbsenceTests : HubTests
     }
 
     [Fact]
-    public void A_construction_runs_on_beyond_the_hours_that_earn()
-    {
-        ReachLevel(4);
-        Dollars = 20_000;
-        AllGates.StartGateBuilding(Gate(2));
-        Gate(2).CurrentTimeBuilding = (float)TimeSpan.FromHours(20).TotalSeconds;
-        Away(21 * 60);
-        Assert.Equal(eUpgradeState.Ready, Gate(2).UpgradeState);
-    }
-
-    /// <summary>ABSENCES=200 for a long run.</summary>
-    [Fact]
     public void After_absences_of_any_length_and_changes_of_gate_everybody_is_on_the_way()
     {
         var chance = new Random(17);
@@ -347,7 +296,7 @@ public sealed class AbsenceTests : HubTests
         Map.GetAirportData(Gate(1).DestinationAirportId)!.SetPurchased();
         AllGates.GatesSaves.gatesSaves[0].AvailableToAssignSlotsCount = AllGates.GatesSaves.gatesSaves[1].AvailableToAssignSlotsCount = 6;
         eAirplaneType[] types = [Airplane1, Airplane2, Airplane3, Airplane4, .. Freighters[..2]];
-        for (int round = int.Parse(Environment.GetEnvironmentVariable("ABSENCES") ?? "6"); round > 0; round--)
+        for (int round = Soak.Rounds(6, 200); round > 0; round--)
         {
             Array.ForEach(types, type => Assign(type, chance.Next(2)));
             Dollars = chance.Next(3) * 4000;

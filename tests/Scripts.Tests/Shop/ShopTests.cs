@@ -15,6 +15,7 @@ public sealed class ShopTests : IDisposable
     private static StoreModel History => Get<StoreModel>();
     private static DeviceStore Store => (DeviceStore)Get<IStore>();
     private static double Tokens => Money.GetCurrencyAmount(CurrencyType.Token);
+    private static float RentLeft => Builders.AllBuilders.Single(builder => builder.Type != BuilderTypes.Permanent).RentTimeLeft;
 
     public void Dispose()
     {
@@ -34,7 +35,7 @@ public sealed class ShopTests : IDisposable
     private bool Buy(string id)
     {
         bool isBought = false;
-        _play.Game.Do(() => isBought = Till.Buy(id));
+        _play.Do(() => isBought = Till.Buy(id));
         return isBought;
     }
 
@@ -42,13 +43,13 @@ public sealed class ShopTests : IDisposable
 
     private void CloseWindows()
     {
-        _play.Game.Do(() => Get<CloseWindowSignal>().Dispatch(WindowLayers.All));
+        _play.Do(() => Get<CloseWindowSignal>().Dispatch(WindowLayers.All));
         _play.Seconds(1.5);
     }
 
     private void OpenShop()
     {
-        _play.Game.Do(() => Get<ShopDoor>().Open(SectionType.None));
+        _play.Do(() => Get<ShopDoor>().Open(SectionType.None));
         _play.Seconds(1);
     }
 
@@ -63,7 +64,7 @@ public sealed class ShopTests : IDisposable
     {
         Gems = 1000;
         var offer = Get<Assortment>().Current(History.Config.Find(id)!)!;
-        Assert.True(Till.TryPurchase(offer));
+        _play.Do(() => Assert.True(Till.TryPurchase(offer)));
         double left = Gems;
         Assert.InRange(left + price, 1000, 1001); // the free suitcase holds a gem
         Assert.False(Till.TryPurchase(offer));
@@ -120,7 +121,7 @@ public sealed class ShopTests : IDisposable
     public void Suitcases_that_were_still_to_come_are_opened_at_the_next_start()
     {
         static RewardInfo Suitcase() => new(new() { ResourceType = eStoreResourceType.Suitcase, LootBoxType = eLootBoxTypes.Medium });
-        _play.Game.Do(() => Get<ClaimRewardSignal>().Dispatch(new([Suitcase(), Suitcase(), Suitcase()])));
+        _play.Do(() => Get<ClaimRewardSignal>().Dispatch(new([Suitcase(), Suitcase(), Suitcase()])));
         Kill();
         Assert.Equal((1, 2), (Get<LootBoxModel>().TotalOpenedLootBoxes, Get<OwedRewards>().Count));
         for (int i = 0; i < 12; i++)
@@ -134,10 +135,18 @@ public sealed class ShopTests : IDisposable
     {
         Get<AdNetwork>().UsualAnswer = AdAnswer.Watched;
         _play.Until(Get<AdvertisingModel>().IsRewardedVideoReady);
-        Assert.True(Buy("RentalRv1"));
-        Assert.False(Buy("RentalRv1"));
+        _play.Do(() => Assert.True(Till.Buy("RentalRv1") && !Till.Buy("RentalRv1")));
         _play.Seconds(3);
         Assert.Equal((3, 1, 20), (Builders.TotalBuildersCount, History.GetPurchasedCount("RentalRv1"), Gems));
+        Assert.InRange(RentLeft, 1790, 1800);
+    }
+
+    [Fact]
+    public void A_builder_whom_the_shop_does_not_name_stays_for_the_hours_of_the_reward()
+    {
+        var builder = new RewardRemoteData { ResourceType = eStoreResourceType.Builder, RentalTime = 2 };
+        _play.Do(() => Get<ClaimRewardSignal>().Dispatch(new([new(builder)])));
+        Assert.Equal(7200, RentLeft);
     }
 
     [Theory]
@@ -150,8 +159,7 @@ public sealed class ShopTests : IDisposable
     public void However_the_store_answers_the_shop_goes_on_and_a_payment_counts_once(StoreAnswer answer, int gems)
     {
         Store.NextAnswer = answer;
-        Assert.True(Buy("GEM PACK-1"));
-        Assert.False(Buy("GEM PACK-1"));
+        _play.Do(() => Assert.True(Till.Buy("GEM PACK-1") && !Till.Buy("GEM PACK-1")));
         _play.Seconds(46);
         Assert.False(Till.PurchaseInProgress);
         Assert.Equal(answer is not (StoreAnswer.Paid or StoreAnswer.Cancelled), IsOpen<MobileDialogPopup>());
@@ -168,7 +176,7 @@ public sealed class ShopTests : IDisposable
         Store.NextAnswer = StoreAnswer.Paid;
         Buy("GEM PACK-1");
         _play.Until(IsOpen<ShopPurchaseConfirmedPopUp>);
-        _play.Game.Do(() => Get<ApplicationFocusChangedSignal>().Dispatch(true));
+        _play.Do(() => Get<ApplicationFocusChangedSignal>().Dispatch(true));
         Assert.Equal((20, 1), (Gems, Store.Unconfirmed));
         if (dies)
             Kill();
@@ -193,7 +201,7 @@ public sealed class ShopTests : IDisposable
     {
         ReachLevel(12);
         OpenShop();
-        _play.Game.Do(() => Get<ApplicationFocusChangedSignal>().Dispatch(true));
+        _play.Do(() => Get<ApplicationFocusChangedSignal>().Dispatch(true));
         _play.Seconds(1);
         Assert.False(IsOpen<TloPopupUI>() || Buy("TLO-2"));
         CloseWindows();
@@ -222,12 +230,11 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((price, tokens), (Gems, Tokens));
     }
 
-    /// <summary>SHOP_PURCHASES sets how many are tried.</summary>
     [Fact]
     public void Through_double_taps_scene_changes_and_kills_each_payment_brings_its_goods_once()
     {
         const int Purse = 9000;
-        int rounds = int.Parse(Environment.GetEnvironmentVariable("SHOP_PURCHASES") ?? "16"),
+        int rounds = Soak.Rounds(16, 200),
             payments = 0;
         string[] ids =
         [
@@ -260,7 +267,7 @@ public sealed class ShopTests : IDisposable
             if (chance.Next(10) == 0)
                 Kill();
             if (chance.Next(10) == 0)
-                _play.Game.Do(() => Get<LoadScene>().Dispatch(round % 2 == 0 ? eSceneType.GlobalMap : eSceneType.HeadquarterAirport));
+                _play.Do(() => Get<LoadScene>().Dispatch(round % 2 == 0 ? eSceneType.GlobalMap : eSceneType.HeadquarterAirport));
             CloseWindows();
         }
         var bought = ids.Distinct()

@@ -72,7 +72,14 @@ public sealed class TakeOffCameraController : Component
     public void SetCameraToAnimationMode() => IdleCameraController.SetCameraToAnimationMode(true);
 
     public void ShowMoveCameraToPlaneAnimation() =>
-        Door.Locate(this, sill => IdleCameraController.Focus(_focus, _cameraOrthoSize + _sizePerMetre * sill.Z, () => Run(Shake())));
+        Door.Locate(this, sill => IdleCameraController.Focus(_focus, _cameraOrthoSize + _sizePerMetre * sill.Z, Arrive));
+
+    /// <summary>The camera belongs to the game, and may arrive when this scene is gone.</summary>
+    private void Arrive()
+    {
+        if (this.Alive() != null)
+            Run(Shake());
+    }
 
     private IEnumerator<Wait> Shake()
     {

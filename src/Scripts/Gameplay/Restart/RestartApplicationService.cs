@@ -2,14 +2,12 @@ namespace Quillmoor.Scripts.Services;
 
 using Container;
 using Quillmoor.Scripts.Core.Observer;
-using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.OfflineProgress;
-using Quillmoor.Scripts.OfflineProgress.Signals;
 using Quillmoor.Scripts.UI.LoadingScreen;
 
 /// <summary>Tells the game when the player leaves and returns. After a long absence everything starts afresh; after a
-/// short one the timers catch up. A video or a purchase that was under way is brought to its end before.</summary>
+/// short one the timers catch up.</summary>
 public sealed class RestartApplicationService : Component
 {
     private static readonly TimeSpan TIME_TO_RESTART = TimeSpan.FromSeconds(20);
@@ -31,25 +29,13 @@ public sealed class RestartApplicationService : Component
     public ApplicationPauseChangedSignal ApplicationPauseChangedSignal { get; set; }
 
     [Inject]
-    public RecalculateOfflineTimersSignal RecalculateOfflineTimersSignal { get; set; }
-
-    [Inject]
-    public RecalculateOfflineProgressSignal RecalculateOfflineProgressSignal { get; set; }
+    public RecalculateOfflineTimersSignal RecalculateOfflineProgress { get; set; }
 
     [Inject]
     public AdvertisingModel AdvertisingModel { get; set; }
 
     [Inject]
     public ShopManager ShopManager { get; set; }
-
-    [Inject]
-    public LootBoxPresenter LootBoxPresenter { get; set; }
-
-    [Inject]
-    public WindowsModel WindowsModel { get; set; }
-
-    [Inject]
-    public SavesManager SavesManager { get; set; }
 
     [Inject]
     public TimeManager TimeManager { get; set; }
@@ -59,12 +45,6 @@ public sealed class RestartApplicationService : Component
 
     /// <summary>The absence was a long one.</summary>
     private bool IsNeedReset => _restartResetTime < TimeManager.GetTime();
-
-    /// <summary>A restart would take the player's video or purchase from him.</summary>
-    private bool IsHeldBack => AdvertisingModel.IsAdvertisingActive || ShopManager.PurchaseInProgress;
-
-    /// <summary>What they have brought is still being shown.</summary>
-    private bool IsShowingRewards => LootBoxPresenter.IsBusy || WindowsModel.IsWindowOpened(typeof(ShopPurchaseConfirmedPopUp));
 
     [PostConstruct]
     private void PostConstruct() => Hear(_paused.OnValueChanged, PausedOnValueChanged);
@@ -78,33 +58,10 @@ public sealed class RestartApplicationService : Component
         ApplicationPauseChangedSignal.Dispatch(paused);
         if (paused)
             _restartResetTime = TimeManager.GetTime() + TIME_TO_RESTART;
-        else if (IsNeedReset && _coroutine == null && !IsHeldBack)
+        else if (IsNeedReset && _coroutine == null && !AdvertisingModel.IsAdvertisingActive && !ShopManager.PurchaseInProgress)
             Restart();
         else if (GameScheduleModel.IsAbsenceSettled) // or the start is still to do it
-            CatchUp();
-    }
-
-    /// <summary>At once, as the video's reward belongs to the time after the absence. What that has earned is saved, and offered
-    /// by the fresh game.</summary>
-    private void CatchUp()
-    {
-        if (!IsNeedReset)
-        {
-            RecalculateOfflineTimersSignal.Dispatch();
-            return;
-        }
-        RecalculateOfflineProgressSignal.Dispatch();
-        Run(RestartWhenFree());
-    }
-
-    private IEnumerator<Wait> RestartWhenFree()
-    {
-        yield return Wait.Until(() => !IsHeldBack && !IsShowingRewards);
-        if (_coroutine != null)
-            yield break;
-        SavesManager.SaveAllData();
-        GameScheduleModel.SetLeaveGameTime();
-        Restart();
+            RecalculateOfflineProgress.Dispatch();
     }
 
     /// <summary>For whatever needs a fresh game, such as another language.</summary>

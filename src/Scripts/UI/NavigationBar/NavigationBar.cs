@@ -138,6 +138,12 @@ public sealed class NavigationBar : Component
             new()
             {
                 Type = ButtonOf(type)?.Window,
+                WindowOptions = type switch
+                {
+                    eNavigationButtonType.FlightBoard => new FlightBoardOptions(),
+                    eNavigationButtonType.PlaneCollection => new AircraftCollectionOptions(),
+                    _ => new(),
+                },
                 QueueOptions = QueueOptions.Force,
                 AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
             }

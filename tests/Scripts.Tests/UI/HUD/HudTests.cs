@@ -162,7 +162,7 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void After_any_burst_it_comes_to_rest_with_the_numbers_of_the_models()
     {
-        int bursts = int.Parse(Environment.GetEnvironmentVariable("HUD_BURSTS") ?? "4");
+        int bursts = Soak.Rounds(4, 400);
         var chance = new Random(15);
         Action[] events =
         [
