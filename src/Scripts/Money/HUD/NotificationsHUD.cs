@@ -54,7 +54,10 @@ public sealed class NotificationsHUD : Component
 
     protected override void OnLateFrame()
     {
-        bool isInTheWay = _card is { Object.IsActiveInScene: true } && _contentTransform.Parent == _topContentRoot;
+        bool isInTheWay =
+            _card is { Object.IsActiveInScene: true }
+            && _contentTransform.Parent == _topContentRoot
+            && _card.ToWorld(new(_card.Rect.Max, 0)).X > _topContentRoot.ToWorld(new(_topContentRoot.Rect.Min, 0)).X; // not in a wide window
         _contentTransform.Shift = isInTheWay ? new(0, -RoomForCard) : Vector2.Zero;
     }
 
