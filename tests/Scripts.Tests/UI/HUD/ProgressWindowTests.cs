@@ -82,7 +82,8 @@ public sealed class ProgressWindowTests : IDisposable
         float before = road.GetBelow<TrophyExperiencePointer>()!.Rect.AnchoredPosition.Y;
         Get<GlobalExperienceModel>().SetExperience(Get<GlobalExperienceModel>().GetNextLevelExperience() / 4);
         _play.Seconds(1.2);
-        Assert.Equal(before + 50, road.GetBelow<TrophyExperiencePointer>()!.Rect.AnchoredPosition.Y, 1f);
+        float way = ((RectTransform)Below(road, "PointerLine").Transform).Rect.Height;
+        Assert.Equal(before + way / 4, road.GetBelow<TrophyExperiencePointer>()!.Rect.AnchoredPosition.Y, 0.1f);
         Assert.InRange(OffCentre(), -2, 2);
     }
 
