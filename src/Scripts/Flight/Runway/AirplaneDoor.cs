@@ -21,17 +21,21 @@ public sealed class AirplaneDoor
     }
 }
 
-/// <summary>Belongs to the nose: goes ahead by as much as the shown airplane is longer than the one it was laid out for.</summary>
+/// <summary>Belongs to the nose: goes ahead by as much as the shown airplane's door is farther ahead than that of the one it was laid out for.</summary>
 public sealed class FollowsDoor : Component
 {
     /// <summary>The z of that one's door.</summary>
     [Authored]
     private float _laidOutFor = 6.9f;
 
+    /// <summary>Its way for each metre of that.</summary>
+    [Authored]
+    private Vector3 _way = Vector3.UnitZ;
+
     [Inject]
     public AirplaneDoor Door { get; set; }
 
-    protected override void OnStart() => Door.Locate(this, sill => Transform.LocalPosition += new Vector3(0, 0, sill.Z - _laidOutFor));
+    protected override void OnStart() => Door.Locate(this, sill => Transform.LocalPosition += _way * (sill.Z - _laidOutFor));
 }
 
 /// <summary>Keeps the open cabin bright at night, from the cockpit to the last room.</summary>

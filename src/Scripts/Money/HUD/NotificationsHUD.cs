@@ -83,6 +83,8 @@ public sealed class NotificationsHUD : Component
             scene is eSceneType.TakeOff or eSceneType.FlightPhase or eSceneType.Landing or eSceneType.MaintenancePhase
             && FleetModel.IsSelectedAirplane();
         _contentTransform.SetParent(isOnBoard ? _bottomContentRoot : _topContentRoot, false);
+        foreach (var slot in _notificationTransforms) // the first one stands next to the edge
+            slot.SiblingIndex = isOnBoard ? 0 : int.MaxValue;
     }
 }
 

@@ -21,11 +21,23 @@ public static class CameraConfigIndex
 /// <summary>How the camera looks at one kind of scene.</summary>
 public sealed class CameraConfig
 {
-    /// <summary>Metres. Of a longer cabin, a boarding shows the front.</summary>
-    private const float DoorInView = 18;
+    /// <summary>What the HUD leaves free, for each of zoom: its half length along a cabin, and how far its middle lies below the
+    /// picture's. Metres on the ground.</summary>
+    private const float HalfCabinInView = 0.88f,
+        BelowTheCard = 0.34f;
 
-    /// <summary>Metres on the ground for each of zoom, by which the middle of what the HUD leaves free lies below the picture's.</summary>
-    private const float BelowTheCard = 0.33f;
+    /// <summary>Metres for each of zoom that it makes room for the buttons on the left.</summary>
+    private const float BesideButtons = 0.05f;
+
+    /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
+    private const float RearWall = 2.4f;
+
+    /// <summary>Metres from the first room to the tip of the nose.</summary>
+    private const float Cockpit = 6.4f;
+
+    /// <summary>On the ground the way to the front door belongs to the picture: the zoom of none, and more for each metre of airplane.</summary>
+    private const float Apron = 10,
+        ApronPerMetre = 0.37f;
 
     [Authored]
     public eSceneType SceneType { get; private set; }
@@ -117,23 +129,31 @@ public sealed class CameraConfig
         (MovementSmoothness, RotationSmoothness, ZoomSmoothness) = (movementSmoothness, rotationSmoothness, zoomSmoothness);
     }
 
-    /// <summary>The same, fitted to an airplane: in flight it begins close to the rooms, in the hangar with all of it in view.</summary>
+    /// <summary>The same, fitted to an airplane: aboard it begins with the rooms in view, from the galley on, in the hangar with all of it.</summary>
     public CameraConfig Around(AirplaneConfig airplane)
     {
         var fitted = (CameraConfig)MemberwiseClone();
         fitted.ViewBounds = SceneType == eSceneType.TakeOff ? airplane.ViewBounds / 2 : airplane.ViewBounds;
-        if (SceneType == eSceneType.FlightPhase)
+        if (SceneType is eSceneType.FlightPhase or eSceneType.MaintenancePhase)
+            fitted.ZoomOutMinMax = airplane.ZoomOutMinMax;
+        if (SceneType == eSceneType.MaintenancePhase)
+            fitted.BaseZoomValue = airplane.ZoomOutMinMax.Y;
+        if (SceneType is eSceneType.FlightPhase or eSceneType.TakeOff)
         {
-            (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.BaseZoomValue, airplane.ZoomOutMinMax);
-            fitted.BasePosition =
-                Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * airplane.BaseZoomValue;
-            fitted.ViewCenter = fitted.BasePosition;
+            float length = airplane.ViewBounds.Z;
+            fitted.BaseZoomValue = SceneType == eSceneType.TakeOff ? Apron + ApronPerMetre * length : airplane.BaseZoomValue;
+            fitted.BeginAtGalley(length);
         }
-        else if (SceneType == eSceneType.MaintenancePhase)
-            (fitted.BaseZoomValue, fitted.ZoomOutMinMax) = (airplane.ZoomOutMinMax.Y, airplane.ZoomOutMinMax);
-        else if (SceneType == eSceneType.TakeOff)
-            fitted.BasePosition = new(0, 0, MathF.Max(0, airplane.ViewBounds.Z - DoorInView) / 3);
         return fitted;
+    }
+
+    /// <summary>A cabin that is too long for the picture is cut off at the nose.</summary>
+    private void BeginAtGalley(float length)
+    {
+        float middle = Cockpit / 2,
+            fromGalley = middle - length / 2 - RearWall + HalfCabinInView * BaseZoomValue;
+        ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * BaseZoomValue;
+        BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
     }
 }
 
