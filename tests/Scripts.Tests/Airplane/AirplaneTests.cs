@@ -1,10 +1,25 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
+using Quillmoor.Scripts.Config;
 using static Hub;
 
 public sealed class AirplaneTests : AboardTests
 {
+    [Theory]
+    [InlineData(eSceneType.FlightPhase)]
+    [InlineData(eSceneType.TakeOff)]
+    public void The_first_view_is_open_and_stays_where_it_is_when_a_finger_takes_hold(eSceneType scene)
+    {
+        foreach (var type in Fleet.Airplanes.Select(airplane => airplane.AirplaneType))
+        {
+            var view = new CameraModel().GetConfig(scene, CameraConfigIndex.DEFAULT)!.Around(Fleet.GetAirplaneConfig(type)!);
+            Assert.True(view.BaseZoomValue < 0.8f * view.ZoomOutMinMax.Y, $"{type} shows its roof.");
+            var aside = Vector3.Abs(view.BasePosition - view.ViewCenter);
+            Assert.True(aside.X <= view.ViewBounds.X / 2 && aside.Z <= view.ViewBounds.Z / 2, $"{type} begins outside its box.");
+        }
+    }
+
     [Fact]
     public void Every_airplane_has_its_parts_skins_zones_and_furniture()
     {

@@ -164,6 +164,9 @@ public sealed class Shape
         return Edit(c => c with { Light = c.Light * (low + (high - low) * (c.At.Y - foot) / (head - foot)) });
     }
 
+    /// <summary>A triangle that reaches less far over a border only touches it: most likely it was cut there before.</summary>
+    private const float Touch = 1e-4f;
+
     /// <summary>Splits every triangle that lies on both sides of the border, where the function is 0.</summary>
     private void Cut(Func<Vector3, float> inside)
     {
@@ -175,7 +178,7 @@ public sealed class Shape
         {
             for (int i = 0; i < 3; i++)
                 side[i] = inside(_corners[t + i].At);
-            if (side[0] > 0 == side[1] > 0 && side[1] > 0 == side[2] > 0)
+            if (MathF.Min(MathF.Max(side[0], MathF.Max(side[1], side[2])), -MathF.Min(side[0], MathF.Min(side[1], side[2]))) < Touch)
                 continue;
             int over = 0,
                 under = 0;
