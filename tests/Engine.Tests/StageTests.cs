@@ -68,6 +68,23 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
+    public void Shadows_of_what_stands_still_are_not_drawn_anew_because_the_camera_rolls()
+    {
+        var rig = new SceneObject("Rig").Transform;
+        rig.Position = new(1.37f, 0, -4.21f);
+        var look = Angles.ToRotation(new(41, 163, 0));
+        _camera.Transform.SetParent(rig, keepWorld: false);
+        (_camera.Transform.LocalRotation, _camera.Transform.LocalPosition) = (look, Vector3.Transform(new(0, 0, -250), look));
+        var sights = new HashSet<Matrix4x4>();
+        for (float degrees = -0.8f; degrees <= 0.8f; degrees += 0.05f)
+        {
+            rig.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.Transform(Vector3.UnitZ, look), degrees * Angles.ToRadians);
+            sights.Add(new LitGround(_plain, _camera).FromSun);
+        }
+        Assert.Single(sights);
+    }
+
+    [Fact]
     public void What_moves_changes_or_goes_is_followed()
     {
         var things = Enumerable.Range(0, 4).Select(i => Put(new(i, 0, 0))).ToArray();

@@ -23,7 +23,7 @@ public readonly struct LitGround
         var look = Matrix4x4.CreateLookToLeftHanded(Vector3.Zero, -ToSun, Vector3.UnitZ);
         var seen = Vector3.Transform(focus, look);
         Matrix4x4.Invert(look, out var back);
-        var sun = Vector3.Transform(new(Snap(seen.X), Snap(seen.Y), seen.Z), back);
+        var sun = Vector3.Transform(new(Snap(seen.X), Snap(seen.Y), Snap(seen.Z)), back);
         FromSun =
             Matrix4x4.CreateLookToLeftHanded(sun + ToSun * distance, -ToSun, Vector3.UnitZ)
             * Matrix4x4.CreateOrthographicLeftHanded(Width, Width, 1, 2 * distance);

@@ -24,6 +24,12 @@ public sealed class FacilityUpgradePanel : Component, IItemDataSource
         _upgradeButtonText;
 
     [Authored]
+    private Portrait _upgradeIconImage;
+
+    [Authored]
+    private FacilityPhotographs _photographs;
+
+    [Authored]
     private FacilityUpgradeRequiredLevel _levelRequired;
 
     [Authored]
@@ -70,6 +76,7 @@ public sealed class FacilityUpgradePanel : Component, IItemDataSource
     private void ShowPart(FacilityData facility, FacilityUpgradable part)
     {
         (_upgradeNameText.Text, _upgradeDescriptionText.Text) = (part.Name, part.Description);
+        _photographs.Parts[part.UpgradeItem].ShowIn(_upgradeIconImage);
         _upgradeLevelText.Text = LocalizationModel.GetLocale("FacilitiesConstruction/UIKEY_FACILITY_UPGRADE_LEVEL", part.CurrentRank);
         _upgradeButtonText.Text = LocalizationModel.GetLocale(
             part.CurrentRank > 0 ? "Common/UIKEY_COMMON_UPGRADE" : "Common/UIKEY_COMMON_BUY"

@@ -21,6 +21,7 @@ public enum FlightState
 public sealed class FlightBoardItem : Component
 {
     private const string Nothing = "-";
+    private const float LeastWay = 160;
 
     private static readonly MarkerTag Marker = new("Flight_Board_Item");
 
@@ -46,7 +47,8 @@ public sealed class FlightBoardItem : Component
         _flightBackStatusSlider;
 
     [Authored]
-    private SceneObject _flightStatusEmptySlider,
+    private SceneObject _loadingGrid,
+        _flightStatusEmptySlider,
         _skipPanel,
         _arrow,
         _autocollectState,
@@ -55,7 +57,12 @@ public sealed class FlightBoardItem : Component
     [Authored]
     private Sprite _passengersIcon;
 
+    /// <summary>Between the gate and the destination; what is left of it is the airplane's way.</summary>
+    [Authored]
+    private RectTransform _second;
+
     private int? _stars;
+    private (AirportUpgradable?, float) _shownDestination;
 
     [Inject]
     public FleetModel FleetModel { get; set; }
@@ -98,7 +105,7 @@ public sealed class FlightBoardItem : Component
         _gateText.Text = Gate is { } gate
             ? LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate.Name)
             : LocalizationModel.GetLocale("FlightBoardWindow/UIKEY_PLANE_UNASSIGNED");
-        _destinationText.Text = (IsDestination ? MapModel.GetAirportData(Route.airportId)?.ShortName : null) ?? Nothing;
+        ShowDestination(IsDestination ? MapModel.GetAirportData(Route.airportId) : null);
         ShowState();
         ShowProgress();
         (_resourcesPassengersImage.Picture, _resourcesPassengersCount.Text) = AirplaneData.IsCargo
@@ -109,6 +116,17 @@ public sealed class FlightBoardItem : Component
             && AirplaneData.AirplaneType == TutorialsManager.TutorialAirplaneType
         )
             Object.Mark(Marker);
+    }
+
+    /// <summary>With its name, where there is room for it.</summary>
+    private void ShowDestination(AirportUpgradable? airport)
+    {
+        float room = _second.Rect.Width; // a new row has none yet
+        if ((airport, room) == _shownDestination)
+            return;
+        (_shownDestination, _destinationText.Text) = ((airport, room), airport?.Name ?? Nothing);
+        if (airport != null && _gateText.PreferredWidth + LeastWay + _destinationText.PreferredWidth > room)
+            _destinationText.Text = airport.ShortName;
     }
 
     private FlightState ReadState() =>
@@ -149,6 +167,7 @@ public sealed class FlightBoardItem : Component
         _flightStatusText.Text = LocalizationModel.GetLocale($"FlightBoardWindow/UIKEY_{term}");
         (_status.Fill, _flightStatusText.Color) = (Color.Parse(ground ?? "#E1EAF3"), Color.Parse(ground == null ? "slate" : "white"));
         _fade.IsActive = State == FlightState.Queue;
+        _loadingGrid.IsActive = State is FlightState.Boarding or FlightState.Loading or FlightState.Flying or FlightState.FlyingBack;
     }
 
     private void ShowProgress()

@@ -44,7 +44,7 @@ public sealed class GatePlanesPanelAirplaneItem : Component
     private Image _flightProfitWarning;
 
     [Authored]
-    private SceneObject _warningInfoPanel;
+    private WarningInfoPanel _warningInfoPanel;
 
     [Authored]
     private float _profitAlpha = 0.6f;
@@ -71,8 +71,18 @@ public sealed class GatePlanesPanelAirplaneItem : Component
     protected override void OnEnable()
     {
         Hear(_button.Clicked, Click);
-        Hear(_negativeEarningButton.Clicked, () => _warningInfoPanel.IsActive ^= true);
-        _warningInfoPanel.IsActive = false;
+        Hear(_negativeEarningButton.Clicked, ToggleWarning);
+    }
+
+    private void ToggleWarning()
+    {
+        if (_warningInfoPanel.IsShown)
+        {
+            _warningInfoPanel.HideAnimation();
+            return;
+        }
+        _warningInfoPanel.SetPanel();
+        _warningInfoPanel.ShowAnimation();
     }
 
     public void SetAirplaneData(AirplaneData airplane, GateUpgradable gate, eFlightProfitWarningState warningState)
