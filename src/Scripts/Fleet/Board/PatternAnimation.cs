@@ -10,12 +10,15 @@ public sealed class PatternAnimation : Component
     [Authored]
     private float _gridMoveSpeed = 1;
 
-    private float _shift;
+    protected override void OnEnable() => Run(MoveLoadingGrid());
 
-    protected override void OnFrame()
+    private IEnumerator<Wait> MoveLoadingGrid()
     {
-        float tile = _loadingGrid.Picture!.Size.X;
-        _shift = (_shift + Time.Frame * _gridMoveSpeed) % tile;
-        ((RectTransform)_loadingGrid.Transform).Shift = new(_shift - tile, 0);
+        var (grid, tile) = ((RectTransform)_loadingGrid.Transform, _loadingGrid.Picture!.Size.X);
+        for (float shift = 0; ; shift = (shift + Time.Frame * _gridMoveSpeed) % tile)
+        {
+            grid.Shift = new(shift - tile, 0);
+            yield return Wait.Frame;
+        }
     }
 }
