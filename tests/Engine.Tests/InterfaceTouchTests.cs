@@ -243,12 +243,23 @@ public sealed class InterfaceTouchTests : IDisposable
         Press(0, 0);
         Release(0, 0);
         Type("-12x.5");
-        _test.Game.Input.SendKeyDown(Key.Backspace);
-        _test.Frames();
+        Hit(Key.Backspace);
+        Assert.Equal("-12.", field.Text);
+        field.Takes = TextKind.Any;
+        _test.Game.Input.SendText(0x1F6EB); // one letter of two characters
+        _test.Game.Input.SendText('!');
+        Array.ForEach([Key.Left, Key.Left, Key.Right, Key.Backspace, Key.Delete], Hit);
         Assert.Equal("-12.", field.Text);
         Tap(300, 0);
         Type("7");
         Assert.Equal("-12.", field.Label.Text);
+
+        void Hit(Key key)
+        {
+            _test.Game.Input.SendKeyDown(key);
+            _test.Game.Input.SendKeyUp(key);
+            _test.Frames(2);
+        }
 
         void Type(string text)
         {

@@ -17,6 +17,9 @@ public sealed class Window : IDisposable
     /// <summary>What the program ends with when there is nothing to draw on.</summary>
     public const int CannotDraw = 2;
 
+    /// <summary>Of the library's complaints, those after which it has no window: no OpenGL, not this version or these colours.</summary>
+    private static readonly string[] NoWindow = ["Failed to initialize", " context", "65542", "65543", "65545"];
+
     private static string _opening = "";
 
     private readonly string _title;
@@ -209,7 +212,7 @@ public sealed class Window : IDisposable
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
         Log.Warning(line);
-        if (!line.Contains("Failed to initialize"))
+        if (!Array.Exists(NoWindow, line.Contains))
             return;
         Device.Say(_opening, $"{_opening} needs a graphics driver with OpenGL 3.3, which this machine does not have.");
         Environment.Exit(CannotDraw);

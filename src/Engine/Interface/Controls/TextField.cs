@@ -109,14 +109,18 @@ public sealed class TextField : Control, IPointerPress
         var before = _text;
         if (input.Text.Length > 0)
             Write(input.Text);
-        if (input.IsDown(Key.Backspace) && _caret > 0)
-            (_text, _caret) = (_text.Remove(_caret - 1, 1), _caret - 1);
-        if (input.IsDown(Key.Delete) && _caret < _text.Length)
-            _text = _text.Remove(_caret, 1);
+        if (input.IsDown(Key.Backspace) && LetterBefore is var last)
+            (_text, _caret) = (_text.Remove(last, _caret - last), last);
+        if (input.IsDown(Key.Delete))
+            _text = _text.Remove(_caret, LetterAfter - _caret);
+        if (input.IsDown(Key.Left))
+            _caret = LetterBefore;
+        if (input.IsDown(Key.Right))
+            _caret = LetterAfter;
         _caret =
             input.IsDown(Key.Home) ? 0
             : input.IsDown(Key.End) ? _text.Length
-            : Math.Clamp(_caret + (input.IsDown(Key.Right) ? 1 : 0) - (input.IsDown(Key.Left) ? 1 : 0), 0, _text.Length);
+            : _caret;
         if (_text != before)
         {
             Show();
@@ -126,6 +130,20 @@ public sealed class TextField : Control, IPointerPress
             Deselect();
         else
             ShowCaret();
+    }
+
+    /// <summary>Where the caret stands after the next letter. Players see one where the text may have several characters.</summary>
+    private int LetterAfter => _caret + StringInfo.GetNextTextElementLength(_text, _caret);
+
+    private int LetterBefore
+    {
+        get
+        {
+            int at = 0;
+            for (int next = 0; next < _caret; next += StringInfo.GetNextTextElementLength(_text, next))
+                at = next;
+            return at;
+        }
     }
 
     private void Write(string typed)
