@@ -124,7 +124,10 @@ public sealed class Window : IDisposable
         _last = began;
         Show();
         Look();
-        Wait(pace.Next(began, _clock.Elapsed.TotalSeconds));
+        double shown = _clock.Elapsed.TotalSeconds,
+            next = pace.Next(began, shown);
+        // A slow machine could not keep even the lower pace, and would have no rest at all.
+        Wait(Game.IsFocused ? next : Math.Max(next, shown + (shown - began)));
     }
 
     /// <summary>Looks often meanwhile, so that the order of quick fingers is kept. Behind other windows there are none, and the

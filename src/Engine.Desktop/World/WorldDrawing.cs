@@ -50,7 +50,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
     /// <param name="isFinest">With everything, however long it takes.</param>
     public void Draw(Target into, bool isFinest)
     {
-        if (_sinceLast.IsRunning)
+        if (_sinceLast.IsRunning && _game.IsFocused) // behind other windows pictures are rare, which says nothing of the machine
             Judge(_sinceLast.Elapsed.TotalSeconds);
         _sinceLast.Restart();
         Rlgl.DrawRenderBatchActive();
