@@ -41,6 +41,28 @@ public sealed class StorageTests : IDisposable
         Assert.Equal(3, _test.Errors.Count);
     }
 
+    [Theory]
+    [InlineData("", "Nul.data")]
+    [InlineData("", "Gate 12:30")]
+    [InlineData("", "Fleet. /a")]
+    [InlineData("", "LONG")]
+    [InlineData("a", "a/b")]
+    [InlineData("a/b", "a")]
+    public void A_name_that_some_disk_refuses_is_never_promised(string earlier, string key)
+    {
+        key = key.Replace("LONG", new('x', 256));
+        if (earlier != "")
+            _ = Data.WriteAsync(earlier, "is there, or about to be");
+        Assert.False(Data.Write(key, "x"));
+        Assert.False(Data.Exchange(new Dictionary<string, byte[]?> { ["good"] = [1], [key] = [1] }));
+        Assert.Throws<ArgumentException>(() =>
+        {
+            _ = Data.StoreAtFrameEnd(key, () => [1]);
+        });
+        Assert.True(Data.Write("other", "x"));
+        Assert.Equal((false, false), (Data.IsFailing, Data.Exists("good")));
+    }
+
     [Fact]
     public async Task Writing_in_the_background_keeps_the_order()
     {
@@ -120,12 +142,13 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData(new byte[] { 1, 0, 0, 0, 1, (byte)'a', 9, 0, 0, 0, 1 })] // cut short
     [InlineData(new byte[] { 1, 0, 0, 0, 4, (byte)'.', (byte)'.', (byte)'/', (byte)'a', 1, 0, 0, 0, 1 })] // leads out
+    [InlineData(new byte[] { 1, 0, 0, 0, 2, (byte)'a', (byte)':', 1, 0, 0, 0, 1 })] // no name on every disk
     public void A_damaged_journal_changes_nothing(byte[] journal)
     {
         var inner = Directory.CreateDirectory(Path.Join(_test.Game.Options.DataFolder, "inner")).FullName;
         File.WriteAllBytes(Path.Join(inner, "journal"), journal);
         new DataFolder(inner, _test.Game.Background, new()).Close();
-        Assert.Empty(Data.Files("", "a", below: true));
+        Assert.Empty(Data.Files("", "a*", below: true));
     }
 
     [Fact]

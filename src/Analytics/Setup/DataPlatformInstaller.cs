@@ -50,6 +50,10 @@ public sealed class DataPlatformInitCommand : Command
     [Inject]
     public TessalySDKCore Sdk { get; set; }
 
+    /// <summary>Made here, it hears every decision of the player.</summary>
+    [Inject]
+    public IDataPlatformSdk DataPlatformSdk { get; set; }
+
     public override void Execute()
     {
         var sdk = Sdk;

@@ -7,7 +7,8 @@ using Packages.Utility.Promises;
 using TessalySDK;
 
 /// <summary>Builds the pipeline for the first event that may be sent, and ends it with the context. Without the address of a hub,
-/// or while nobody can tell the law, it stays the null object: nothing leaves the machine unasked.</summary>
+/// or while nobody can tell the law, it stays the null object: nothing leaves the machine unasked. When the analytics are refused it
+/// ends, and what waits on the disk goes with it: a later yes must not send what was refused.</summary>
 public sealed class EventPipeline : IDataPlatformSdk
 {
     private const bool UseProductionBackend = true;
@@ -26,6 +27,27 @@ public sealed class EventPipeline : IDataPlatformSdk
 
     private string Address => Settings.DataPlatformEndpointConfig.GetEndpointUrl(UseProductionBackend);
     private IDataPlatformSdk Target => _sdk ?? (Address != "" && Sdk.CanTellLaw ? _sdk = Build() : Nowhere);
+
+    private AnalyticsModule Analytics => Sdk.Module<AnalyticsModule>();
+
+    [PostConstruct]
+    private void Begin()
+    {
+        Analytics.Refused.Add(Drop);
+        if (Analytics.IsRefused)
+            Drop();
+    }
+
+    private void Drop()
+    {
+        End();
+        _sdk = null;
+        var (config, data) = (Settings.DataPlatformConfig, Game.Current.Data);
+        if (data.Files(config.EventCacheRelativeDirectory).Count > 0)
+            data.Delete(config.EventCacheRelativeDirectory);
+        if (config.LegacyEventCacheFileName != "")
+            data.Delete(config.LegacyEventCacheFileName);
+    }
 
     public void Publish(IDataPlatformPayload payload) => Target.Publish(payload);
 
@@ -55,6 +77,7 @@ public sealed class EventPipeline : IDataPlatformSdk
         metadata.AddOrReplaceProvider(Bound<IProgressMetadataService>());
         metadata.AddOrReplaceProvider(Bound<ITechnicalHealthProvider>());
         var dispatcher = new SceneObject(nameof(ReactiveDispatcher), Sdk.Transform).Add<ReactiveDispatcher>();
+        Own(Disposable.Create(dispatcher.Object.Destroy));
         return Own(new DataPlatformSdk(config, logger, dispatcher, network, fetcher, metadata));
     }
 
@@ -69,5 +92,15 @@ public sealed class EventPipeline : IDataPlatformSdk
     }
 
     [Deconstruct]
-    private void End() => _parts.ForEach(part => part.Dispose());
+    private void Leave()
+    {
+        Analytics.Refused.Remove(Drop);
+        End();
+    }
+
+    private void End()
+    {
+        _parts.ForEach(part => part.Dispose());
+        _parts.Clear();
+    }
 }

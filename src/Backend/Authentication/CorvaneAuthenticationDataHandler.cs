@@ -2,6 +2,7 @@ namespace Core.CorvaneProvider.Authentication;
 
 using Core.Api.AuthenticationService;
 using Core.Api.Utilities;
+using Core.Utilities.JWT;
 using Core.Utilities.Security;
 
 /// <summary>The backend's answer to signing in, as it is kept.</summary>
@@ -13,9 +14,9 @@ public sealed class CorvaneAuthorizationData
     [JsonProperty("credentials")]
     public CredentialData? CredentialData;
 
-    /// <summary>It names a player, and has a web token of three parts.</summary>
+    /// <summary>It names a player, and has a web token that can be read.</summary>
     [JsonIgnore]
-    public bool IsWhole => UserData is { Id.Length: > 0 } && CredentialData?.RefreshToken?.Count('.') == 2;
+    public bool IsWhole => UserData is { Id.Length: > 0 } && CredentialData?.RefreshToken.TryDecodePayload(out _) == true;
 
     /// <summary>For the log: without the token.</summary>
     public override string ToString() =>

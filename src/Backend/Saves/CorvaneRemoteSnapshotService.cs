@@ -4,6 +4,7 @@ using System.IO.Compression;
 using Core.Api.SaveService;
 using Core.Api.SaveService.SnapshotManager;
 using Platform.Device;
+using Platform.Network;
 
 /// <summary>Testers hand each other a game: all saves as one archive, "Linux_1.20_name.zip", in the backend's storage.</summary>
 public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
@@ -151,7 +152,10 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
     private static Dictionary<string, byte[]> UnzipFile(byte[] bytes)
     {
         using var archive = new ZipArchive(new MemoryStream(bytes));
-        return archive.Entries.Where(entry => IsSave(entry.Name)).ToDictionary(NameOf, ContentOf);
+        var saves = archive.Entries.Where(entry => IsSave(entry.Name)).ToArray();
+        if (saves.Sum(save => save.Length) > Transfer.Largest)
+            throw new InvalidDataException("Unpacked, these saves are too large.");
+        return saves.ToDictionary(NameOf, ContentOf, StringComparer.OrdinalIgnoreCase); // as some disks tell names apart
 
         static string NameOf(ZipArchiveEntry entry) =>
             entry.FullName.Replace('\\', '/') is ['/', .. var name] && CorvanePathFormatter.StaysBelow(name)

@@ -3,7 +3,8 @@ namespace Core.CorvaneProvider;
 using Core.Api.DebugConsole;
 using Core.Api.StorageService.Adapter;
 
-/// <summary>The backend's hosting: versioned files that configurations point to.</summary>
+/// <summary>The backend's hosting: versioned files that configurations point to. Every handle is called once, also after a
+/// failure: a place among the downloads depends on it.</summary>
 public sealed class CorvaneCloudStorageAdapter : ICloudStorageAdapter
 {
     private const string GetByFilePath = "hosting",
@@ -17,15 +18,28 @@ public sealed class CorvaneCloudStorageAdapter : ICloudStorageAdapter
 
     public async void GetBytesAsync(string referenceUri, Action<byte[]>? handle, Action<float>? progress = null)
     {
-        var response = await TrySendRequest(referenceUri, progress, "");
-        handle?.Invoke(response?.BodyBytes ?? []);
+        WebResponse? response = null;
+        try
+        {
+            response = await TrySendRequest(referenceUri, progress, "");
+        }
+        finally
+        {
+            handle?.Invoke(response?.BodyBytes ?? []);
+        }
     }
 
     /// <param name="destinationFilePath">A folder of the game's data; the file lies below it under its hosted path.</param>
     public async void GetFileAsync(string referenceUri, string destinationFilePath, Action? handle, Action<float>? progress = null)
     {
-        await TrySendRequest(referenceUri, progress, destinationFilePath);
-        handle?.Invoke();
+        try
+        {
+            await TrySendRequest(referenceUri, progress, destinationFilePath);
+        }
+        finally
+        {
+            handle?.Invoke();
+        }
     }
 
     public async void GetLastFileVersion(string referenceUri, Action<string>? handle)

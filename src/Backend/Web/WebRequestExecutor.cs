@@ -100,10 +100,15 @@ internal abstract class WebRequestExecutor
         var end = new TaskCompletionSource<WebAnswer?>();
         using var _ = cancellation.Register(() => end.TrySetResult(null));
         var watch = Game.Current.Routines.Start(Watch(new DeviceNetwork().Send(request, over.Token), request.Transfer, end));
-        var answer = await end.Task;
-        watch.Stop();
-        over.Cancel();
-        return answer;
+        try
+        {
+            return await end.Task;
+        }
+        finally
+        {
+            watch.Stop();
+            over.Cancel();
+        }
     }
 
     private IEnumerator<Wait> Watch(Task<WebAnswer> answer, Transfer transfer, TaskCompletionSource<WebAnswer?> end)
@@ -116,9 +121,22 @@ internal abstract class WebRequestExecutor
             if (transfer.Pieces == pieces)
                 continue;
             (pieces, heard) = (transfer.Pieces, Time.RealNow);
-            Progress?.Invoke(transfer.Received);
+            TellProgress(transfer.Received, end);
         }
         end.TrySetResult(answer.IsCompleted ? answer.Result : WebAnswer.None("Request timeout"));
+    }
+
+    /// <summary>A listener that fails ends the request, and whoever sent it gets the failure.</summary>
+    private void TellProgress(float received, TaskCompletionSource<WebAnswer?> end)
+    {
+        try
+        {
+            Progress?.Invoke(received);
+        }
+        catch (Exception e)
+        {
+            end.TrySetException(e);
+        }
     }
 
     private WebResultType Judge(WebAnswer? answer, WebResponse response)

@@ -22,7 +22,7 @@ public sealed partial class DataFolder
     public Task StoreAtFrameEnd(string key, Func<byte[]?> content)
     {
         if (!_duePaths.TryGetValue(key, out var path))
-            _duePaths[key] = path = PathOf(key);
+            _duePaths[key] = path = Writable(PathOf(key));
         _due[path] = content;
         _hasFrameBegun = true;
         _isUrgent |= !_isGathering;

@@ -40,14 +40,12 @@ public sealed partial class DataFolder
     public bool IsFailing => _writer.IsFailing;
 
     /// <summary>Also true of a file that cannot be read just now.</summary>
-    public bool Exists(string key) =>
-        Try(
-            key,
-            path =>
-                _due.TryGetValue(path, out var due) ? due != Nothing
-                : _writer.TryFind(path, out var content) ? content != null
-                : File.Exists(path)
-        );
+    public bool Exists(string key) => Try(key, IsFile);
+
+    private bool IsFile(string path) =>
+        _due.TryGetValue(path, out var due) ? due != Nothing
+        : _writer.TryFind(path, out var content) ? content != null
+        : File.Exists(path);
 
     /// <summary>None when there is no such file.</summary>
     public string? ReadText(string key) => Read(key) is { } bytes ? Utf8.GetString(bytes.AsSpan().TrimStart(Encoding.UTF8.Preamble)) : null;
@@ -69,7 +67,7 @@ public sealed partial class DataFolder
             key,
             path =>
             {
-                Change([path], content).GetAwaiter().GetResult();
+                Change([Writable(path)], content).GetAwaiter().GetResult();
                 return true;
             }
         );
@@ -97,7 +95,7 @@ public sealed partial class DataFolder
 
     /// <summary>The same for callers who report a failure themselves: the task has it. The content is then kept, can be
     /// read, and is tried again with the next file.</summary>
-    public Task StoreAsync(string key, byte[] content) => _background.Follow(Change([PathOf(key)], content));
+    public Task StoreAsync(string key, byte[] content) => _background.Follow(Change([Writable(PathOf(key))], content));
 
     /// <summary>Deletes these files as one, while frames go on. The task has a failure.</summary>
     public Task DeleteAsync(params string[] keys) => _background.Follow(Change(Array.ConvertAll(keys, PathOf), null));
@@ -110,6 +108,8 @@ public sealed partial class DataFolder
             _ =>
             {
                 var changes = files.ToDictionary(file => PathOf(file.Key), file => file.Value);
+                foreach (var (path, _) in changes.Where(change => change.Value != null))
+                    Writable(path, other => changes.TryGetValue(other, out var content) ? content != null : IsFile(other));
                 _writer.AddNowOrNever(changes);
                 foreach (var path in changes.Keys)
                     _due.Remove(path);

@@ -104,7 +104,9 @@ internal sealed class Journal(Disk disk, string root)
             int length = reader.ReadInt32();
             if (length > bytes.Length - reader.BaseStream.Position)
                 throw new EndOfStreamException();
-            changes[path] = length == Deleted ? null : reader.ReadBytes(length);
+            var content = length == Deleted ? null : reader.ReadBytes(length);
+            if (content == null || DataFolder.CanHold(root, path, File.Exists)) // older versions promised any name
+                changes[path] = content;
         }
         return changes;
     }

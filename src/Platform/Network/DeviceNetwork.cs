@@ -21,6 +21,7 @@ public enum Connection
 public sealed class DeviceNetwork
 {
     private const string Pretended = "DeviceNetwork";
+    private const int MostTurns = 10;
 
     /// <summary>For so long a request counts as background work. The pilot's frames follow no clock and wait for that: a sound
     /// server nearby is in time, and a silent one does not hold them up.</summary>
@@ -33,7 +34,14 @@ public sealed class DeviceNetwork
         Clients.GetOrAdd(
             proxy,
             static proxy =>
-                new(new SocketsHttpHandler { UseCookies = false, Proxy = proxy == "" ? null : new System.Net.WebProxy(proxy) })
+                new(
+                    new SocketsHttpHandler
+                    {
+                        UseCookies = false,
+                        AllowAutoRedirect = false, // it would take the cookie along to anybody
+                        Proxy = proxy == "" ? null : new System.Net.WebProxy(proxy),
+                    }
+                )
                 {
                     Timeout = Timeout.InfiniteTimeSpan,
                 }
@@ -62,7 +70,7 @@ public sealed class DeviceNetwork
         Ask(async () =>
         {
             using var limit = new CancellationTokenSource(patience);
-            using var answer = await Web().GetAsync(page, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using var answer = await Follow(new("GET", page), limit.Token);
             return answer.IsSuccessStatusCode;
         });
 
@@ -115,8 +123,7 @@ public sealed class DeviceNetwork
     {
         try
         {
-            using var message = request.ToMessage();
-            using var answer = await Web(request.Proxy).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, giveUp);
+            using var answer = await Follow(request, giveUp);
             var headers = answer
                 .Headers.Concat(answer.Content.Headers)
                 .ToDictionary(h => h.Key, h => string.Join(", ", h.Value), StringComparer.OrdinalIgnoreCase);
@@ -138,6 +145,20 @@ public sealed class DeviceNetwork
             )
         {
             return WebAnswer.None(e.Message);
+        }
+    }
+
+    /// <summary>The first answer that leads nowhere else; its body is still to come.</summary>
+    private static async Task<HttpResponseMessage> Follow(WebRequest request, CancellationToken giveUp)
+    {
+        for (int turns = 0; ; turns++)
+        {
+            using var message = request.ToMessage();
+            var answer = await Web(request.Proxy).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, giveUp);
+            if (turns == MostTurns || request.RedirectedBy(answer) is not { } next)
+                return answer;
+            answer.Dispose();
+            request = next;
         }
     }
 

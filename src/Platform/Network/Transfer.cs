@@ -7,6 +7,9 @@ public sealed class Transfer
 {
     private const int Piece = 16 * 1024;
 
+    /// <summary>Bytes of the largest answer that is taken. The whole game's saves and tables are a few megabytes.</summary>
+    public const int Largest = 64 * 1024 * 1024;
+
     private volatile int _pieces;
     private volatile float _received;
 
@@ -20,16 +23,22 @@ public sealed class Transfer
 
     internal async Task<byte[]> Read(HttpContent content, CancellationToken giveUp)
     {
+        if (content.Headers.ContentLength > Largest)
+            throw TooLarge();
         await using var stream = await content.ReadAsStreamAsync(giveUp);
         using var all = new MemoryStream();
         var piece = new byte[Piece];
         for (int length; (length = await stream.ReadAsync(piece, giveUp)) > 0; _pieces++)
         {
+            if (all.Length + length > Largest)
+                throw TooLarge();
             all.Write(piece, 0, length);
             _received = (float)all.Length / content.Headers.ContentLength ?? 0;
         }
         return all.ToArray();
     }
+
+    private static IOException TooLarge() => new("The answer is too large.");
 
     private sealed class Counted(byte[] body, Transfer transfer) : HttpContent
     {

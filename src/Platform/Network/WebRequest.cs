@@ -4,6 +4,8 @@ using System.Text;
 
 public sealed record WebRequest(string Method, string Address)
 {
+    private static readonly HashSet<string> Secrets = new(["Cookie", "Authorization"], StringComparer.OrdinalIgnoreCase);
+
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
     public byte[]? Body { get; init; }
 
@@ -22,6 +24,31 @@ public sealed record WebRequest(string Method, string Address)
                 message.Content?.Headers.TryAddWithoutValidation(name, value);
         }
         return message;
+    }
+
+    /// <summary>Where the answer leads; none when it is the last one. Cookie and body are for the host that was asked: to
+    /// another one goes only a question, without them.</summary>
+    internal WebRequest? RedirectedBy(HttpResponseMessage answer)
+    {
+        var from = new Uri(Address);
+        if (
+            (int)answer.StatusCode is not ((>= 301 and <= 303) or 307 or 308)
+            || answer.Headers.Location is not { } location
+            || new Uri(from, location) is not { Scheme: "http" or "https" } to
+            || (from.Scheme, to.Scheme) == ("https", "http")
+        )
+            return null;
+        bool keepsBody = Body != null && (int)answer.StatusCode > 303,
+            isSameHost = to.Host == from.Host && (to.Port == from.Port || (to.IsDefaultPort && from.IsDefaultPort));
+        if (keepsBody && !isSameHost)
+            return null;
+        return this with
+        {
+            Address = to.AbsoluteUri,
+            Method = Body == null || keepsBody ? Method : "GET",
+            Body = keepsBody ? Body : null,
+            Headers = isSameHost ? Headers : Headers.Where(header => !Secrets.Contains(header.Key)).ToDictionary(),
+        };
     }
 }
 

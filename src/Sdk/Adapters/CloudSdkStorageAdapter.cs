@@ -70,8 +70,14 @@ public sealed class CloudSdkStorageAdapter : ICloudStorageAdapter
             {
                 if (bytes == null)
                     Log.Error($"Link: {path} Exception: There is no such file.");
-                progress?.Invoke(1);
-                done(bytes);
+                try
+                {
+                    progress?.Invoke(1);
+                }
+                finally
+                {
+                    done(bytes);
+                }
             }
         );
     }

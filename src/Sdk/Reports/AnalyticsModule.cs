@@ -11,6 +11,10 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
 
     public override string Identifier => "Analytics";
 
+    /// <summary>For who keeps reports of his own. Before the first decision nobody has been refused.</summary>
+    public GameEvent Refused { get; } = new();
+    public bool IsRefused => !ConsentStatut && _analyticsList.Count > 0;
+
     public override void ConsentUpdate(bool status)
     {
         ConsentStatut = status;
@@ -23,6 +27,8 @@ public sealed class AnalyticsModule : ModuleWithConsent, ModuleWithIDFA
             TessalyLog.Debug($"[Analytics] Init analytics {sdk.ID}");
             sdk.Init(status);
         }
+        if (IsRefused)
+            Refused.Raise();
     }
 
     /// <param name="specificAnalytics">The id of the one service that gets it; none: all do.</param>

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.IO.Compression;
 using global::Core.Api.RemoteConfig.IAP;
 using global::Core.Api.StorageService;
 using global::Core.CorvaneProvider;
@@ -145,15 +146,110 @@ public sealed class BackendTests : IDisposable
         Assert.True(_online.Game.IsQuitting);
         _online.Start("second");
         Assert.Equal(7777, Cash);
+    }
 
-        void Finish(Action<IRemoteSnapshotService> order) =>
+    [Theory]
+    [InlineData("Nul.data", 10)]
+    [InlineData("a.data/b.data", 10)]
+    [InlineData("A.data", 10)]
+    [InlineData("large.data", 100_000_000)]
+    public void A_snapshot_that_not_every_disk_takes_is_refused_whole(string name, int size)
+    {
+        using var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var (file, length) in (ReadOnlySpan<(string, int)>)[("a.data", 10), (name, size)])
+                using (var entry = archive.CreateEntry("/" + file).Open())
+                    entry.Write(new byte[length]);
+        Backend.Stored["Linux_1.20_odd.zip"] = bytes.ToArray();
+        _online.Start();
+        Finish(snapshots => snapshots.Refresh(SourceType.Remote));
+        Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single().Id));
+        Assert.Equal((false, true, false), (_online.Game.IsQuitting, Get<ISaveService>().IsSaveAllowed, _online.Game.Data.IsFailing));
+        Assert.False(_online.Game.Data.Exists("Saves/a.data"));
+    }
+
+    private void Finish(Action<IRemoteSnapshotService> order) =>
+        _online.Await(() =>
+        {
+            var (snapshots, stopped) = (Get<IRemoteSnapshotService>(), new TaskCompletionSource<bool>());
+            snapshots.OnStopLoading += () => stopped.TrySetResult(true);
+            order(snapshots);
+            return stopped.Task;
+        });
+
+    [Fact]
+    public void A_table_whose_name_no_disk_takes_serves_for_this_run_and_leaves_the_disk_sound()
+    {
+        string[] names = [new('x', 260), "a", "a.config/b", "../../out"];
+        Backend.Lists["game-balances"] =
+            $"[{string.Join(',', names.Select(name => $$"""{"id":"{{name}}","content":{"path":"rich.json","version":"1"} }"""))}]";
+        Backend.Files["1-rich.json"] = """{"rich":1}""";
+        _online.Start();
+        var configs = Get<IRemoteConfigService>();
+        Assert.All(names, name => Assert.Contains("rich", _online.Await(() => configs.TryGetConfig<string>(name, default, 5)).Result));
+        _online.Play(2);
+        Assert.Equal("RemoteConfigs/a.config", Assert.Single(_online.Game.Data.Files("RemoteConfigs", below: true)));
+        Assert.False(_online.Game.Data.IsFailing);
+        Assert.DoesNotContain(_online.Lines, line => line.Level == LogLevel.Exception);
+    }
+
+    /// <summary>Another server, to which the backend sends those who ask.</summary>
+    [Theory]
+    [InlineData(302, WebMethodType.GET, true)]
+    [InlineData(307, WebMethodType.GET, true)]
+    [InlineData(302, WebMethodType.POST, true)]
+    [InlineData(307, WebMethodType.POST, false)]
+    public void Cookie_and_body_reach_nobody_but_the_backend(int status, WebMethodType method, bool arrives)
+    {
+        using var elsewhere = new Server();
+        Question? seen = null;
+        elsewhere.Add("/", asked => Note(asked));
+        _online.Server.Add("/here", asked => Note(asked));
+        _online.Server.Add("/from", asked => new("", status) { Headers = { ["Location"] = asked.Query["to"] } });
+        _online.Start();
+
+        var away = Ask($"{elsewhere.Address}/there");
+        Assert.Equal((arrives, arrives), (away.IsSuccess, seen != null));
+        Assert.True(seen == null || (!seen.Headers.ContainsKey("Cookie") && seen.Body.Length == 0));
+        Assert.True(Ask("/here").IsSuccess);
+        Assert.Contains("session=", seen!.Headers["Cookie"]);
+        Assert.Equal(status == 307 && method == WebMethodType.POST ? "secret" : "", seen.Text);
+
+        Answer Note(Question asked)
+        {
+            seen = asked;
+            return new("there");
+        }
+
+        WebResponse Ask(string to) =>
             _online.Await(() =>
             {
-                var (snapshots, stopped) = (Get<IRemoteSnapshotService>(), new TaskCompletionSource<bool>());
-                snapshots.OnStopLoading += () => stopped.TrySetResult(true);
-                order(snapshots);
-                return stopped.Task;
+                var request = new CorvaneWebRequestBuilder().SetUrl("/from?to=" + Uri.EscapeDataString(to)).SetMethod(method);
+                return (method == WebMethodType.POST ? request.SetContent("secret", "text/plain") : request).SendAsync();
             });
+    }
+
+    [Fact]
+    public void A_failing_listener_or_an_endless_answer_frees_its_place_among_the_downloads()
+    {
+        _online.Start();
+        Backend.Files["a/1-good.json"] = "good";
+        _online.Server.Add("/hosting/a/1-endless.json", _ => new(new byte[Platform.Network.Transfer.Largest + 1]));
+        var (files, sizes) = (Get<ICloudStorageService>(), new List<int>());
+        _online.Game.Do(() =>
+        {
+            for (int i = 0; i < 8; i++)
+                files.GetBytesAsync(
+                    "a/1-good.json",
+                    bytes => sizes.Add(bytes.Length),
+                    _ => throw new InvalidOperationException("listener")
+                );
+            files.GetBytesAsync("a/1-endless.json", bytes => sizes.Add(bytes.Length));
+        });
+        _online.Until(() => sizes.Count == 9);
+        _online.Game.Do(() => files.GetBytesAsync("a/1-good.json", bytes => sizes.Add(bytes.Length)));
+        _online.Until(() => sizes.Count == 10);
+        Assert.InRange(sizes.Max(), 0, 4);
     }
 
     [Fact]

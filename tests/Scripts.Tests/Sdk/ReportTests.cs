@@ -59,6 +59,37 @@ public sealed class ReportTests : HubTests
         Play.Restart();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // by an earlier run
+    public void What_waits_to_be_reported_goes_with_the_consent(bool inThisRun)
+    {
+        using var server = new Server();
+        var hub = new EventHub(server, Play.Game.Clock.Calendar);
+        server.SetMood(EventHub.HubPath, Mood.Failing);
+        ((ClientMetadata)Get<Framework.DataPlatform.Metadata.IClientMetadata>()).PlayerModel = new Player();
+        Get<IDataPlatformSettings>().DataPlatformEndpointConfig.EndpointRelease = server.Address + EventHub.EndpointPath;
+        Sdk.LawService.FollowsRegion = true;
+        Sdk.TellModules(true);
+        if (inThisRun)
+            Play.Game.Do(() => Get<Router>().SendEvent("AdWatched", new { Seats = 3 }, ""));
+        else
+            Play.Game.Data.Write(
+                "Events/a.evtcache2",
+                "EVTCACHE2 JSON\n" + new Framework.DataPlatform.EventHub.EventDto("AdWatched", null).ToJson()
+            );
+        Play.Seconds(1); // the post is under way, to be repeated
+        Assert.NotEmpty(Play.Game.Data.Files("Events"));
+        Play.Game.Do(() => Sdk.TellModules(false));
+        server.SetMood(EventHub.HubPath, Mood.Sound);
+        Play.Seconds(65);
+        Play.Game.Do(() => Sdk.TellModules(true));
+        Play.Game.Do(() => Get<Router>().SendEvent("AdCrash", new { Seats = 3 }, ""));
+        Play.Seconds(65);
+        Assert.Equal("AdCrash", Assert.Single(hub.Events.Select(e => (string)e["EventName"]!), name => name.StartsWith("Ad")));
+        Play.Restart();
+    }
+
     [Fact]
     public void An_ad_that_has_ended_the_last_run_is_reported_once()
     {

@@ -38,7 +38,18 @@ public abstract class EncryptedFolder(string folder, string extension, string mi
 
     protected bool Write(string key, object? document) => Data.Write(FileOf(key), Encode(document));
 
-    protected Task WriteAsync(string key, object? document) => Data.WriteAsync(FileOf(key), Encode(document));
+    /// <summary>A key may be a server's word: one that cannot name a file is only reported.</summary>
+    protected async Task WriteAsync(string key, object? document)
+    {
+        try
+        {
+            await Data.WriteAsync(FileOf(key), Encode(document));
+        }
+        catch (ArgumentException e)
+        {
+            Log.Error($"\"{key}\" is not kept: {e.Message}");
+        }
+    }
 
     public bool IsSaveExist(string key) => Data.Exists(FileOf(key));
 
