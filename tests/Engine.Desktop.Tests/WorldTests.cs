@@ -144,6 +144,32 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_says_how_it_meets_what_is_drawn_already()
+    {
+        const int layer = 9;
+        var blue = new Material("Blue", MaterialKind.Plain);
+        blue.Set(ShaderValues.Id("_MainColor"), new Color(0, 0, 1));
+        Put(Shape("#FF0000", new(8, 1, 8)), new(0, -3, 0), layer: layer); // below the ground
+        _test.Game.Stage.Passes.Add(new(1 << layer, blue));
+        Assert.True(See(Vector2.Zero)[0].Red > 200);
+
+        _test.Game.Stage.Passes[0] = new(1 << layer, blue, State: new(new(Comparison.Always), null));
+        Assert.Equal(SKColors.Blue, See(Vector2.Zero)[0]);
+
+        Put(Shape("#00FF00", new(4, 1, 4)), new(2, 3, 0), layer: layer + 1);
+        _test.Game.Stage.Passes.Insert(0, new(2 << layer, State: new(null, new(1, Pass: MarkDeed.Replace))));
+        _test.Game.Stage.Passes[1] = new(
+            1 << layer,
+            blue,
+            State: new(new(Comparison.Always), new(1, Comparison.NotEqual)),
+            Moment: PassMoment.AfterSeeThrough
+        );
+        var colors = See(new(2, 0), new(-3, 0));
+        Assert.True(colors[0].Green > 200 && colors[0].Blue < 100);
+        Assert.Equal(SKColors.Blue, colors[1]);
+    }
+
+    [Fact]
     public void A_camera_draws_its_layer_into_a_picture_with_a_clear_ground()
     {
         Put(Shape("#00FF00", new(8, 1, 8)), new(0, 3, 0), layer: 9);

@@ -60,6 +60,36 @@ internal sealed unsafe class Coats : IDisposable
         program.Wear(_values);
     }
 
+    /// <summary>In place of how the material meets what is drawn already.</summary>
+    public static void Meet(DrawState state)
+    {
+        if (state.Depth is { } depth)
+        {
+            Gl.DepthFunc(Gl.Never + (uint)depth.Compare);
+            Gl.DepthMask((byte)(depth.Writes ? 1 : 0));
+        }
+        if (state.Stencil is not { } stencil)
+            return;
+        Gl.Enable(Gl.StencilTest);
+        Gl.StencilFunc(Gl.Never + (uint)stencil.Compare, stencil.Reference, 0xFF);
+        Gl.StencilOp(Deed(stencil.Fail), Deed(stencil.DepthFail), Deed(stencil.Pass));
+
+        static uint Deed(MarkDeed deed) =>
+            deed switch
+            {
+                MarkDeed.Keep => Gl.Keep,
+                MarkDeed.Clear => 0,
+                _ => Gl.Keep + (uint)deed - 1,
+            };
+    }
+
+    public void MeetAsEver()
+    {
+        Gl.DepthFunc(Gl.Never + (uint)Comparison.LessOrEqual);
+        Gl.Disable(Gl.StencilTest);
+        Begin(); // the next material says anew whether it writes its depth
+    }
+
     private static void Follow(MaterialKind kind)
     {
         // A see-through thing hides its own far side.

@@ -47,7 +47,13 @@ internal static unsafe class Gl
         Renderbuffer = 0x8D41,
         Color0 = 0x8CE0,
         DepthAttachment = 0x8D00,
+        MarkedDepthAttachment = 0x821A,
         Depth24 = 0x81A6,
+        MarkedDepth24 = 0x88F0,
+        StencilTest = 0x0B90,
+        StencilBit = 0x0400,
+        Never = 0x0200, // and the other comparisons after it
+        Keep = 0x1E00, // and the other deeds after it
         Rgba8 = 0x8058,
         Rgba16F = 0x881A,
         Rgba = 0x1908,
@@ -125,6 +131,8 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<int, int, int, int, void> Viewport;
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static readonly delegate* unmanaged<byte, void> DepthMask;
+    public static readonly delegate* unmanaged<uint, int, uint, void> StencilFunc;
+    public static readonly delegate* unmanaged<uint, uint, uint, void> StencilOp;
     public static readonly delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static readonly delegate* unmanaged<uint, uint, uint, uint, void> BlendFuncSeparate;
     public static readonly delegate* unmanaged<uint, uint> CreateShader;
@@ -198,6 +206,8 @@ internal static unsafe class Gl
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");
         ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("glClearColor");
         DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask");
+        StencilFunc = (delegate* unmanaged<uint, int, uint, void>)Find("glStencilFunc");
+        StencilOp = (delegate* unmanaged<uint, uint, uint, void>)Find("glStencilOp");
         ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("glColorMask");
         BlendFuncSeparate = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("glBlendFuncSeparate");
         CreateShader = (delegate* unmanaged<uint, uint>)Find("glCreateShader");

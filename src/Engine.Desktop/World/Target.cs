@@ -41,7 +41,7 @@ internal sealed unsafe class Target : IDisposable
         target._texture = Picture(width, height, format, Gl.Rgba, Gl.Float, Gl.Linear);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.Color0, Gl.Texture2D, target._texture, 0);
         if (hasDepth)
-            target._depth = Buffer(width, height, 0, Gl.Depth24, Gl.DepthAttachment);
+            target._depth = Buffer(width, height, 0, Gl.MarkedDepth24, Gl.MarkedDepthAttachment);
         return target;
     }
 
@@ -58,7 +58,7 @@ internal sealed unsafe class Target : IDisposable
     {
         var target = new Target(width, height) { Samples = samples };
         target._colors = Buffer(width, height, samples, Gl.Rgba8, Gl.Color0);
-        target._depth = Buffer(width, height, samples, Gl.Depth24, Gl.DepthAttachment);
+        target._depth = Buffer(width, height, samples, Gl.MarkedDepth24, Gl.MarkedDepthAttachment);
         return target;
     }
 

@@ -144,8 +144,9 @@ internal sealed unsafe class WorldDrawing : IDisposable
     private void DrawPicture(Sky sky, Color hour, bool isFirst)
     {
         Gl.ClearColor(0, 0, 0, 0);
-        Gl.Clear(isFirst ? Gl.DepthBit | Gl.ColorBit : Gl.DepthBit);
+        Gl.Clear(Gl.DepthBit | Gl.StencilBit | (isFirst ? Gl.ColorBit : 0));
         _coats.Begin();
+        Draw(_scenery.Sight.First);
         Draw(_scenery.Sight.Solid);
         if (isFirst)
             DrawBackdrop(sky, hour);
@@ -153,6 +154,7 @@ internal sealed unsafe class WorldDrawing : IDisposable
         Gl.BlendFuncSeparate(Gl.One, Gl.OneMinusSourceAlpha, Gl.One, Gl.OneMinusSourceAlpha);
         _coats.Begin();
         Draw(_scenery.Sight.SeeThrough);
+        Draw(_scenery.Sight.Last);
         Coats.End();
     }
 
@@ -161,7 +163,11 @@ internal sealed unsafe class WorldDrawing : IDisposable
         for (int i = 0; i < batches.Count; i++)
         {
             _coats.Wear(batches[i].Look, batches[i].Mesh);
+            if (batches[i].State is { } state)
+                Coats.Meet(state);
             _scenery.Draw(batches[i]);
+            if (batches[i].State != null)
+                _coats.MeetAsEver();
         }
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Copies of one mesh that follow each other in <see cref="Sight.Copies"/> and look the same way.</summary>
-public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First, int Count);
+public readonly record struct MeshBatch(Mesh Mesh, MaterialLook? Look, int First, int Count, DrawState? State = null);
 
 /// <summary>What one camera sees of the stage, in the order of drawing. Kept and filled again, it makes no garbage.</summary>
 public sealed class Sight
@@ -18,7 +18,9 @@ public sealed class Sight
             : other.Distance.CompareTo(Distance);
     }
 
-    private readonly List<MeshBatch> _solid = [],
+    private readonly List<MeshBatch> _first = [],
+        _last = [],
+        _solid = [],
         _clear = [],
         _shadows = [],
         _stillShadows = [];
@@ -30,6 +32,10 @@ public sealed class Sight
         _forward;
 
     public ReadOnlySpan<MeshCopy> Copies => _copies.AsSpan(0, _count);
+
+    /// <summary>Of passes that come before and after all else.</summary>
+    public IReadOnlyList<MeshBatch> First => _first;
+    public IReadOnlyList<MeshBatch> Last => _last;
 
     /// <summary>Small meshes first, so that the ground behind them is drawn last.</summary>
     public IReadOnlyList<MeshBatch> Solid => _solid;
@@ -47,6 +53,8 @@ public sealed class Sight
     public void Take(Stage stage, Camera camera, in LitGround ground)
     {
         _count = 0;
+        _first.Clear();
+        _last.Clear();
         _solid.Clear();
         _clear.Clear();
         _shadows.Clear();
@@ -102,6 +110,12 @@ public sealed class Sight
 
     private void Take(IReadOnlyList<MeshHeap> heaps, DrawPass pass, int mask)
     {
+        var batches = pass.Moment switch
+        {
+            PassMoment.BeforeSolid => _first,
+            PassMoment.AfterSeeThrough => _last,
+            _ => _solid,
+        };
         for (int i = 0; i < heaps.Count; i++)
         {
             var heap = heaps[i];
@@ -115,7 +129,7 @@ public sealed class Sight
                 foreach (ref var copy in _copies.AsSpan(first, _count - first))
                     copy = copy.In(paint);
             if (_count > first)
-                _solid.Add(new(heap.Mesh, (pass.Instead ?? heap.Material)?.Look, first, _count - first));
+                batches.Add(new(heap.Mesh, (pass.Instead ?? heap.Material)?.Look, first, _count - first, pass.State));
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class Stage
 
     public int ClearLayers { get; set; } = ~0;
 
-    /// <summary>Drawn after everything solid, in this order.</summary>
+    /// <summary>Each at its moment, in this order.</summary>
     public List<DrawPass> Passes { get; } = [];
 
     /// <summary>The shadows of clouds in this frame, as the shaders want them; see <see cref="CloudShadows"/>.</summary>
@@ -123,12 +123,6 @@ public sealed class Stage
         _heaps.RemoveAll(h => h.IsEmpty);
     }
 }
-
-/// <summary>Draws the meshes of some layers once more.</summary>
-/// <param name="Layers">One bit for each.</param>
-/// <param name="Instead">Stands in for their own materials; none: they look as ever.</param>
-/// <param name="FromQueue">Only materials with a queue from here to <paramref name="ToQueue"/>.</param>
-public sealed record DrawPass(int Layers, Material? Instead = null, int FromQueue = 0, int ToQueue = int.MaxValue);
 
 /// <summary>A copy with a look of its own moment.</summary>
 internal readonly record struct SingleCopy(Mesh Mesh, PlacedCopy Placed, MaterialLook Look);
