@@ -24,11 +24,34 @@ public sealed class TutorialMarkersModel
 
     public PointerMarkerView? GetMarker(string markerTag) => GetMarkers(markerTag).FirstOrDefault();
 
+    /// <summary>The same for who asks once, and counts on it.</summary>
+    public PointerMarkerView? FindMarker(string markerTag)
+    {
+        var marker = GetMarker(markerTag);
+        if (marker == null)
+            Log.Warning(
+                _pointerMarkerViews.Count == 0
+                    ? "Collection of markers is empty"
+                    : $"Collection doesn't contains a marker with {markerTag} Tag"
+            );
+        return marker;
+    }
+
     public List<PointerMarkerView> GetMarkers(string markerTag) => _pointerMarkerViews.FindAll(marker => marker.Tag == markerTag);
 
-    public void AddMarkerToModel(PointerMarkerView marker) => _pointerMarkerViews.Add(marker);
+    public void AddMarkerToModel(PointerMarkerView marker)
+    {
+        if (_pointerMarkerViews.Contains(marker))
+            Log.Warning($"Marker with that tag {marker.Tag} on game object {marker.Object.Name} already added");
+        else
+            _pointerMarkerViews.Add(marker);
+    }
 
-    public void RemoveMarkerFromModel(PointerMarkerView marker) => _pointerMarkerViews.Remove(marker);
+    public void RemoveMarkerFromModel(PointerMarkerView marker)
+    {
+        if (!_pointerMarkerViews.Remove(marker))
+            Log.Warning($"Collection doesn't have marker with this tag: {marker.Tag}");
+    }
 }
 
 /// <summary>A tag that code gives out. Whoever marks keeps it in a static field, where the content check finds it.</summary>

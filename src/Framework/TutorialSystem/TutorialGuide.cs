@@ -34,6 +34,7 @@ public sealed class TutorialGuide : Component
     private Transform _stageTemplate;
 
     private (Sprite? Picture, float Position) _usual;
+    private Vector2? _usualSpeech;
     private SceneObject? _stage;
     private string _mood = UsualMood;
     private float _letters,
@@ -41,6 +42,9 @@ public sealed class TutorialGuide : Component
     private bool _isOpen,
         _isAside,
         _isPlaced;
+
+    /// <summary>Where the foot of her words stands, if a step says so: a share of the screen, and units from there.</summary>
+    public (Vector2 Anchors, Vector2 Position)? Place { get; set; }
 
     public bool HasWords => _dialogueText.Text != "";
     public bool IsPrinted => _letters >= _dialogueText.CharacterCount;
@@ -125,6 +129,14 @@ public sealed class TutorialGuide : Component
     }
 
     public void Hush() => Say("", 0);
+
+    /// <param name="size">None: the usual one.</param>
+    public void SetSpeechSize(Vector2? size)
+    {
+        _usualSpeech ??= _speech.Rect.Size;
+        var now = size ?? _usualSpeech.Value;
+        _speech.SetSize(now.X, now.Y);
+    }
 
     public void PrintAll() => _letters = Object.IsActive ? _dialogueText.CharacterCount : 0;
 

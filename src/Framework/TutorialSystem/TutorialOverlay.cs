@@ -5,6 +5,9 @@ using System.Numerics;
 /// <summary>A ring that follows a part of the interface, moved and grown by so many units.</summary>
 public readonly record struct HighlighterOptions(RectTransform Target, Vector2 Offset, Vector2 OverlapSize);
 
+/// <summary>What the hand and its ring show without asking for it: a place in window pixels, and units and degrees by which they are moved.</summary>
+public readonly record struct Pointing(Rect Window, Vector2 PointerOffset, Vector2 PulseOffset, float Rotation, bool Flip);
+
 /// <summary>All that a tutorial shows: darkness with a lit place, the ring and the hand at it, and the guide, who keeps clear of them.</summary>
 public sealed class TutorialOverlay : Component
 {
@@ -56,6 +59,7 @@ public sealed class TutorialOverlay : Component
     /// <summary>Of the screen while nothing is masked.</summary>
     public Color? Shading { get; set; }
     public HighlighterOptions? Highlighted { get; set; }
+    public Pointing? Pointing { get; set; }
 
     /// <summary>Something that is not the game's own lies over it, such as a video or the store's question.</summary>
     public bool IsCovered =>
@@ -67,7 +71,7 @@ public sealed class TutorialOverlay : Component
 
     public void Open()
     {
-        (_content.IsActive, _shade, Shading, Highlighted) = (true, _darkness with { A = 0 }, null, null);
+        (_content.IsActive, _shade, Shading, Highlighted, Pointing) = (true, _darkness with { A = 0 }, null, null, null);
         Unmask();
         Guide.Open();
     }
@@ -107,13 +111,19 @@ public sealed class TutorialOverlay : Component
             return;
         Fade();
         _dark.Light([.. _places]);
-        Rect? place = Lit is { } lit ? Local(lit) : null;
-        Surround(_ring, place);
+        Rect? place =
+            Lit is { } lit ? Local(lit)
+            : Pointing is { } shown ? Local(shown.Window)
+            : null;
+        Surround(_ring, place is { } ringed && Lit == null ? new Rect(ringed.Min + Pointing!.Value.PulseOffset, ringed.Size) : place);
         Surround(_highlighter, HighlightedPlace());
         if (Guide.HasWords && (place != null || _mask == null))
             PlaceGuide(place);
-        _hand.Object.IsActive = IsInteractable ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted;
-        if (IsInteractable && place != null)
+        bool points = Lit == null && place != null;
+        _hand.Object.IsActive = IsInteractable || points ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted;
+        if (points && Pointing is { } pointing)
+            MoveHand(place!.Value.Center + pointing.PointerOffset, pointing.Flip ? -1 : 1, Upright + pointing.Rotation);
+        else if (IsInteractable && place != null)
             PointAt(place.Value);
         else
             MoveHand(Guide.Corner, 1, Upright, size: 0.62f);
@@ -174,6 +184,11 @@ public sealed class TutorialOverlay : Component
     /// <summary>Above the target if she fits there, else below it; where she fits nowhere, her words alone stand above.</summary>
     private void PlaceGuide(Rect? target)
     {
+        if (Guide.Place is var (anchors, position))
+        {
+            Guide.Speak((anchors - new Vector2(0.5f)) * Area.Rect.Size + position, tip: null, hasRoom: true);
+            return;
+        }
         float edge = Area.Rect.Height / 2,
             lowest = -edge + 60;
         if (target is not { } place)

@@ -14,6 +14,12 @@ public sealed class TutorialService : ITutorialService
 
     private readonly Dictionary<string, TutorialMachine> _tutorials = [];
     private readonly Queue<string> _tutorialsQueue = [];
+
+    /// <summary>Whose start signals were not bound yet when they were read.</summary>
+    private readonly List<TutorialMachine> _unheard = [];
+
+    /// <summary>Ended without being marked as done: they come again at the next start.</summary>
+    private readonly HashSet<string> _left = [];
     private List<string> _tutorialsCompletedList = [];
     private bool _isTutorialsInitialized;
 
@@ -41,26 +47,45 @@ public sealed class TutorialService : ITutorialService
     public TutorialRun? Current { get; private set; }
     public string CurrentTutorialId => Current?.Machine.Name ?? "";
     public bool IsRunning => Current != null;
-    public int AvailableTutorialsLength => _tutorials.Keys.Count(id => !IsTutorialDone(id));
+    public int AvailableTutorialsLength => _tutorials.Keys.Count(id => !IsTutorialDone(id) && !HasLeft(id));
     public int TutorialQueueLength => _tutorialsQueue.Count;
     public bool IsWaitForClick { get; private set; } = true;
 
     [PostConstruct]
     private void Initialization() => TutorialCompleteSignal.Add(id => TryCompleteTutorial(id, markAsCompleted: true, forceComplete: true));
 
+    /// <summary>Reads them once. Asked again, it only listens to what has been bound since.</summary>
     public void InitializeTutorials()
     {
-        if (_isTutorialsInitialized)
-            return;
+        if (!_isTutorialsInitialized)
+            Read();
         _isTutorialsInitialized = true;
+        _unheard.RemoveAll(Listen);
+    }
+
+    private void Read()
+    {
         if (SaveService.TryToLoad<List<string>>(SaveKey, out var completed) && completed != null)
             _tutorialsCompletedList = completed;
         foreach (var (_, machine) in Game.Current.Resources.GetAll<TutorialMachine>(Folder))
         {
             _tutorials[machine.Name] = machine;
-            (InjectionBinder.FindInstance(machine.StartSignal) as Signal)?.Add(() => TryStartTutorial(machine.Name, machine.AddToQueue));
+            _unheard.Add(machine);
         }
+        if (AvailableTutorialsLength == 0)
+            LogService.LogDebug("Tutorials list is empty");
     }
+
+    private bool Listen(TutorialMachine machine)
+    {
+        if (InjectionBinder.FindInstance(machine.StartSignal) is not Signal signal)
+            return false;
+        signal.Add(() => TryStartTutorial(machine.Name, machine.AddToQueue));
+        return true;
+    }
+
+    /// <summary>It was ended without being marked as done, and does not come again before the next start.</summary>
+    public bool HasLeft(string tutorialId) => _left.Contains(tutorialId);
 
     public TutorialMachine? MachineOf(string? tutorialId) => _tutorials.GetValueOrDefault(tutorialId ?? "");
 
@@ -70,9 +95,12 @@ public sealed class TutorialService : ITutorialService
         {
             if (addToQueue)
                 _tutorialsQueue.Enqueue(tutorialId);
+            LogService.LogDebug(
+                $"Tutorial {tutorialId} was requested but another is running now: {CurrentTutorialId}{(addToQueue ? ", adding request to queue..." : "")}"
+            );
             return;
         }
-        if (IsTutorialDone(tutorialId))
+        if (IsTutorialDone(tutorialId) || HasLeft(tutorialId))
             LogService.LogDebug($"Requested tutorial is done: {tutorialId}");
         else if (MachineOf(tutorialId) is not { } machine)
             LogService.LogError($"Error while initializing tutorial. Error: there is no machine {tutorialId}");
@@ -112,17 +140,33 @@ public sealed class TutorialService : ITutorialService
 
     public bool TryCompleteTutorial(string tutorialId, bool markAsCompleted, bool forceComplete)
     {
-        if (string.IsNullOrEmpty(tutorialId) || IsTutorialDone(tutorialId) || !forceComplete && tutorialId != CurrentTutorialId)
-            return false;
-        if (tutorialId == CurrentTutorialId)
+        if (string.IsNullOrEmpty(tutorialId))
+            LogService.LogError("Tutorial id is empty");
+        else if (IsTutorialDone(tutorialId))
+            LogService.LogDebug($"Current tutorial {tutorialId} is completed");
+        else if (!forceComplete && tutorialId != CurrentTutorialId)
+            LogService.LogDebug($"Tutorial {tutorialId} isn't running yet");
+        else
+        {
+            Complete(tutorialId, markAsCompleted);
+            return true;
+        }
+        return false;
+    }
+
+    private void Complete(string tutorialId, bool markAsCompleted)
+    {
+        bool wasRunning = tutorialId == CurrentTutorialId;
+        if (wasRunning)
             Stop();
         if (markAsCompleted)
             _tutorialsCompletedList.Add(tutorialId);
+        else if (wasRunning)
+            _left.Add(tutorialId);
         LogService.LogDebug($"Tutorial {tutorialId} finished");
         OnTutorialCompleteEvent.Raise(tutorialId);
         SaveService.Save(_tutorialsCompletedList.ToList(), SaveKey); // after the listeners, who may switch saving on
         ProcessTutorialQueue();
-        return true;
     }
 
     [Deconstruct]
@@ -140,8 +184,11 @@ public sealed class TutorialService : ITutorialService
 
     private void ProcessTutorialQueue()
     {
-        if (!IsRunning && _tutorialsQueue.TryDequeue(out string? next))
-            TryStartTutorial(next, addToQueue: false);
+        while (!IsRunning && _tutorialsQueue.TryDequeue(out string? next))
+            if (IsTutorialDone(next))
+                LogService.LogDebug($"Queued tutorial {next} is done, skipping...");
+            else
+                TryStartTutorial(next, addToQueue: false);
     }
 
     public bool IsRunningAny(string[] tutorialIds) => IsRunning && tutorialIds.Contains(CurrentTutorialId);

@@ -42,8 +42,11 @@ public sealed class TutorialsCheats
     public void TutorialMarkListen(Action callback, bool subscribe) => _onTutorialMarkChange.Listen(callback, subscribe);
 
     [CheatGroup(Group, Title), CheatMethod("tutorial_skip_operation", "Skip Current Tutorial", Operation)]
-    public void SkipTutorialButton() =>
-        TutorialService.TryCompleteTutorial(TutorialService.CurrentTutorialId, _markTutorialAsCompleted, forceComplete: false);
+    public void SkipTutorialButton()
+    {
+        if (TutorialService.IsRunning)
+            TutorialService.TryCompleteTutorial(TutorialService.CurrentTutorialId, _markTutorialAsCompleted, forceComplete: false);
+    }
 
     [CheatGroup(Group, Title), CheatMethod("current_tutorial_message", "", Message), CheatDependencies("tutorial_listen")]
     public CheatMessageData CurrentTutorialMessage() =>

@@ -161,7 +161,7 @@ public sealed class TutorialHelper : Component
         foreach (var moment in Moments.All)
         {
             var type = TutorialsManager.GetAlternativeTypeTutorialIsExist(moment.Type);
-            if (TutorialsManager.IsTutorialComplete(type))
+            if (TutorialsManager.IsTutorialComplete(type) || TutorialService.HasLeft(TutorialsManager.GetTutorialId(type)))
                 continue;
             if (moment.IsKnown?.Invoke() == true)
                 TutorialsManager.TryCompleteTutorial(type);

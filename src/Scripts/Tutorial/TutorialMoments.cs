@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.UI.Builders;
 using Quillmoor.Scripts.UI.GlobalMap;
+using Quillmoor.Scripts.UI.LevelProgress;
 using static eTutorialType;
 
 /// <summary>When a tutorial is worth teaching.</summary>
@@ -23,6 +24,9 @@ public sealed class TutorialMoments
 {
     /// <summary>Seconds of boarding that must be left for a visit.</summary>
     private const float LeastBoarding = Constants.TutorialConstants.MIN_BOARDING_TIME_FOR_LOAD_SECOND_PLANE_ASSIGNED;
+
+    /// <summary>Of the airline, for the lesson of the second gate.</summary>
+    private const int LeastGateLevel = 4;
 
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
@@ -148,6 +152,32 @@ public sealed class TutorialMoments
                 DestinationSelection,
                 () => IsAtHome && Knows(WorldMap) && AccountLevelModel.CurrentLevel >= GatesModel.SelectDestinationLevel
             ),
+            .. SwitchedOn,
+        ];
+
+    /// <summary>Those that only a remote switch, or somebody's order, brings about.</summary>
+    private TutorialMoment[] SwitchedOn =>
+        [
+            new(
+                BuildGateTutorial,
+                () =>
+                    TutorialsManager.IsTutorialAlternativeEnable(BuildGateTutorial)
+                    && IsAtHome
+                    && AccountLevelModel.CurrentLevel >= LeastGateLevel
+                    && GatesModel.GetGateByID(1) is { PurchaseType: ePurchaseType.AvailableToPurchase } gate
+                    && GatesModel.CanBuildGate(gate),
+                Window: typeof(LevelPopUP)
+            ),
+            new(
+                SkipButtonTutorial,
+                () =>
+                    TutorialsManager.IsTutorialAlternativeEnable(SkipButtonTutorial)
+                    && IsFlying
+                    && !FleetModel.IsFirstFlightDone
+                    && MissionsModel.IsMissionLeft(eMissionType.MakeFlights),
+                Window: typeof(MissionPopup)
+            ),
+            new(RegionsFeatureIntroduction, () => TutorialsManager.IsAskedFor(RegionsFeatureIntroduction)),
         ];
 
     public GateUpgradable? GateWithRoom => GatesModel.GetPurchasedGates().Find(gate => GatesModel.CanAssignNewPlane(gate.ID));

@@ -14,6 +14,8 @@ public abstract class TrialMachines : IDisposable
         Directory.CreateDirectory($"{_content}/trials/Tutorials");
     }
 
+    protected string Content => _content;
+
     public void Dispose()
     {
         Directory.Delete(_content, recursive: true);

@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
+using Assets.Quillmoor.Scripts.RemoteConfigs;
 using Engine.Tests;
 using global::Core.Analytics;
 using static Playing;
@@ -9,13 +10,16 @@ using static Playing;
 public sealed class TutorialMachineTests : TrialMachines
 {
     [Theory]
-    [InlineData("<Unmask marker='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
-    [InlineData("<Unmask marker='Authored' targetsToIsolate='Nowhere'/><WaitForClick/>", "nothing bears the marker Nowhere.")]
+    [InlineData("<Unmask marker='Nowhere'/><WaitForClick isDoubleClickRequired='false'/>", "nothing bears the marker Nowhere.")]
+    [InlineData(
+        "<Unmask marker='Authored' targetsToIsolate='Nowhere'/><WaitForClick isDoubleClickRequired='false'/>",
+        "nothing bears the marker Nowhere."
+    )]
     [InlineData("<ShowUiHighlighter marker='Nowhere'/>", "nothing bears the marker Nowhere.")]
-    [InlineData("<Unmask marker='Authored' targetsToIsolate='Gate_Info_Plane_Item'/><WaitForClick/>", null)]
-    [InlineData("<TextDialog text='Tutorial/NONE'/><WaitForClick/>", "there is no text Tutorial/NONE.")]
-    [InlineData("<UnmaskGate gate='$Door'/><WaitForClick/>", "there is no variable Door.")]
-    [InlineData("<WaitForClick finishEvent='S0'/>", "no state S0 follows.")]
+    [InlineData("<Unmask marker='Authored' targetsToIsolate='Gate_Info_Plane_Item'/><WaitForClick isDoubleClickRequired='false'/>", null)]
+    [InlineData("<TextDialog text='Tutorial/NONE'/><WaitForClick isDoubleClickRequired='false'/>", "there is no text Tutorial/NONE.")]
+    [InlineData("<UnmaskGate gate='$Door'/><WaitForClick isDoubleClickRequired='false'/>", "there is no variable Door.")]
+    [InlineData("<WaitForClick isDoubleClickRequired='false' finishEvent='S0'/>", "no state S0 follows.")]
     [InlineData("<Unmask marker='Authored'/>", "it shows something, but waits for nothing.")]
     public void The_content_check_finds_what_a_lesson_gets_wrong(string actions, string? fault)
     {
@@ -60,7 +64,13 @@ public sealed class TutorialMachineTests : TrialMachines
             ("", "TutorialCompleted tutorialType='WorldMap'", true),
         ];
         foreach (var (i, (deed, question, _)) in cases.Index())
-            Write($"Trial{i}", deed, $"<{question} no='S3'/>", "<WaitForClick/>", "<WaitForClick/>");
+            Write(
+                $"Trial{i}",
+                deed,
+                $"<{question} no='S3'/>",
+                "<WaitForClick isDoubleClickRequired='false'/>",
+                "<WaitForClick isDoubleClickRequired='false'/>"
+            );
         using var play = Start();
         foreach (var (i, (deed, question, answer)) in cases.Index())
         {
@@ -76,10 +86,11 @@ public sealed class TutorialMachineTests : TrialMachines
     [InlineData("false", "")]
     public void Who_asks_during_another_lesson_gets_his_turn_if_he_queues(string queues, string next)
     {
-        Write("Trial", "<WaitForClick/>");
+        Write("Trial", "<WaitForClick isDoubleClickRequired='false'/>");
         WriteWhole(
             "Later",
-            Machine("<WaitForClick/>").Replace("StartSkipButtonTutorial'", $"StartBildgateTutorialSignal' addToQueue='{queues}'")
+            Machine("<WaitForClick isDoubleClickRequired='false'/>")
+                .Replace("StartSkipButtonTutorial'", $"StartBildgateTutorialSignal' addToQueue='{queues}'")
         );
         using var play = Start();
         var service = Get<TutorialService>();
@@ -96,10 +107,10 @@ public sealed class TutorialMachineTests : TrialMachines
         Write(
             "Trial",
             "<WaitForSignal signal='PressGlobalMapButtonSignal'/><WaitForClick isDoubleClickRequired='true' finishEvent='S2'/>",
-            "<WaitForClick/>",
-            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false'/><Pointer marker='HUD_Builders'/><WaitForClick/>",
+            "<WaitForClick isDoubleClickRequired='false'/>",
+            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false'/><Pointer marker='HUD_Builders'/><WaitForClick isDoubleClickRequired='false'/>",
             "<FinishTutorial/>",
-            "<WaitForClick/>"
+            "<WaitForClick isDoubleClickRequired='false'/>"
         );
         using var play = Start();
         Begin(play, "Trial");
@@ -120,7 +131,7 @@ public sealed class TutorialMachineTests : TrialMachines
         Write(
             "Trial",
             "<FinishAllConstructions/><MoveCamera cameraPosition='10,0,12' setToDefaultZoom='true' speedMultiplier='4'/>",
-            "<WaitForClick/>"
+            "<WaitForClick isDoubleClickRequired='false'/>"
         );
         using var play = Start(hasPlaces: true);
         Hub.ReachLevel(2);
@@ -137,6 +148,32 @@ public sealed class TutorialMachineTests : TrialMachines
         play.Seconds(2);
         Assert.True(Vector3.Distance(camera.Transform.Position, new(10, 0, 12)) > 1);
         Assert.Empty(play.Errors);
+    }
+
+    [Theory]
+    [InlineData(true, eTutorialType.BuildGateTutorial)]
+    [InlineData(false, null)]
+    public void The_second_gate_is_taught_only_where_a_switch_says_so(bool isOn, eTutorialType? taught)
+    {
+        Write("Build_Gate_Tutorial", "<WaitForClick/>");
+        using var play = new Beginner(hasPlaces: false, Content);
+        play.KnowAllBut(eTutorialType.BuildGateTutorial);
+        Beginner.Tutorials.Config.SetRemoteConfig(
+            new RemoteTutorialConfig
+            {
+                Data = new() { Scenarios = [new() { TutorialType = eTutorialType.BuildGateTutorial, UseAlternative = isOn }] },
+            }
+        );
+        Hub.ReachLevel(4);
+        Hub.Dollars = 1e6;
+        play.Seconds(10);
+        Assert.Equal(taught, Beginner.Lesson == null ? null : Beginner.Tutorials.LastActiveTutorial);
+        if (isOn)
+        {
+            Get<TutorialService>().TryCompleteTutorial("Build_Gate_Tutorial", markAsCompleted: false, forceComplete: false);
+            play.Seconds(10); // for this run the player has left it
+            Assert.Equal((null, false), (Beginner.Lesson, Beginner.Tutorials.IsTutorialComplete(eTutorialType.BuildGateTutorial)));
+        }
     }
 
     [Fact]
@@ -162,7 +199,7 @@ public sealed class TutorialMachineTests : TrialMachines
             "Trial",
             "<SendStartTutorialAnalytics featureName='Gates' tutorialId='7' totalSteps='2'/><SendStepCompleteTutorialAnalytics featureName='Gates' stepCompleted='$Gate'/>",
             "<SendCompleteTutorialAnalytics/><SendAnalytics eventName='tutorial_own' eventData='door' eventObject='open'/>",
-            "<WaitForClick/>"
+            "<WaitForClick isDoubleClickRequired='false'/>"
         );
         using var play = Start();
         play.Game.Do(() => Get<TutorialService>().TryStartTutorial("Trial", addToQueue: false));

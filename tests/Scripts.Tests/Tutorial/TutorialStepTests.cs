@@ -12,7 +12,7 @@ using static Playing;
 /// <summary>What the steps of a machine do to the game, and what they leave behind.</summary>
 public sealed class TutorialStepTests : TrialMachines
 {
-    private const string Tap = "<WaitForClick/>";
+    private const string Tap = "<WaitForClick isDoubleClickRequired='false'/>";
 
     private static IdleCameraController Camera => Get<IdleCameraController>();
 

@@ -17,6 +17,16 @@ public class TextDialog : TutorialAction
     [Authored]
     private float _printSpeed = 1;
 
+    /// <summary>Where her words stand, in place of wherever there is room: a share of the screen, from its lower left corner, and
+    /// units from there.</summary>
+    [Authored]
+    private Vector2? _anchors,
+        _position;
+
+    /// <summary>Units, in place of the usual ones.</summary>
+    [Authored]
+    private Vector2? _size;
+
     /// <summary>The words outlast the state, until others come or they are hidden.</summary>
     [Authored]
     private bool _stays;
@@ -28,6 +38,8 @@ public class TextDialog : TutorialAction
     {
         var overlay = Overlay;
         overlay.Guide.Say(((_isLocalize ? Game.Current.Texts.Find(_text) : null) ?? _text).Replace("{0}", Value), _printSpeed / 100);
+        overlay.Guide.Place = _anchors == null && _position == null ? null : (_anchors ?? new(0.5f, 0), _position ?? default);
+        overlay.Guide.SetSpeechSize(_size);
         if (!_stays)
             Run.AtExit(() => overlay.Alive()?.Guide.Hush());
     }
@@ -109,7 +121,7 @@ public sealed class ShowUiHighlighter : TutorialAction
 
     protected override void OnEnter()
     {
-        if (MarkersModel.GetMarker(_marker)?.Transform is RectTransform target)
+        if (MarkersModel.FindMarker(_marker)?.Transform is RectTransform target)
             Overlay.Highlighted = new(target, _offsetPosition, _offsetSize);
     }
 

@@ -105,7 +105,9 @@ public class Unmask : TutorialAction
         holder.Object.AllBelow<Transform>(inactive).Select(part => part.Object).Where(part => part.Name == _part);
 
     /// <summary>What is lit for it, in window pixels.</summary>
-    protected virtual Rect? AreaOf(SceneObject target) =>
+    protected virtual Rect? AreaOf(SceneObject target) => PlainAreaOf(target);
+
+    internal static Rect? PlainAreaOf(SceneObject target) =>
         target.Transform is RectTransform rect
             ? Game.Current.Interface.AreaOf(rect).Grown(6 * Unit)
             : Around(target.Transform.Position, WorldReach);
@@ -150,8 +152,49 @@ public class Unmask : TutorialAction
     }
 }
 
-/// <summary>Only the hand and its ring: the screen stays as bright as it is.</summary>
-public sealed class Pointer : Unmask
+/// <summary>While its state lasts, the hand and its ring show what bears a marker. They darken nothing, and take no touch.</summary>
+public sealed class Pointer : TutorialAction
 {
-    public Pointer() => BackgroundColor = Color.Clear;
+    [Authored]
+    private string _marker = "";
+
+    /// <summary>The finger comes from the other side.</summary>
+    [Authored]
+    private bool _flip;
+
+    /// <summary>Units from the middle of the target, of the finger's tip and of the ring.</summary>
+    [Authored]
+    private Vector2 _pointerOffset,
+        _pulseOffset;
+
+    /// <summary>Degrees by which the finger is turned.</summary>
+    [Authored]
+    private float _pointerRotation;
+
+    /// <summary>Else they stay where the target was.</summary>
+    [Authored]
+    private bool _isTargetMovable = true;
+
+    [Inject]
+    public TutorialMarkersModel TutorialMarkersModel { get; set; }
+
+    protected override void OnEnter()
+    {
+        var overlay = Overlay;
+        overlay.Pointing = Find();
+        Run.AtExit(() => overlay.Pointing = null);
+    }
+
+    public override void OnFrame()
+    {
+        if (_isTargetMovable)
+            Overlay.Pointing = Find();
+    }
+
+    private Pointing? Find() =>
+        TutorialMarkersModel.GetMarker(_marker) is { } marker && Unmask.PlainAreaOf(marker.Object) is { } area
+            ? new(area, _pointerOffset, _pulseOffset, _pointerRotation, _flip)
+            : null;
+
+    public override string? FindFault() => MarkerTag.FindFault(_marker);
 }

@@ -33,7 +33,7 @@ public sealed class WaitForClick : TutorialWait
     private const float Reaction = 0.6f;
 
     [Authored]
-    private bool _isDoubleClickRequired;
+    private bool _isDoubleClickRequired = true;
     private int _clickCounter;
     private double _since;
 
@@ -108,7 +108,7 @@ public sealed class FinishOnWindowOpened : TutorialWait
 
     /// <summary>Until it has come to rest.</summary>
     [Authored]
-    private bool _waitForWindowAnimation;
+    private bool _waitForWindowAnimation = true;
     private bool _isComing;
 
     [Inject]
