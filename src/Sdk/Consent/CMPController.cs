@@ -21,6 +21,18 @@ public sealed class CMPController : Component
     public void InitializeCMP(IPGeolocationRequest geolocation) =>
         (_cmpProvider ??= new(geolocation, _platform, GetValueById)).InitializeCMP(OnInitializationCompleted.Raise);
 
+    /// <summary>Tells the outcome in a second, for a platform that answers nobody.</summary>
+    public void Delay(bool status)
+    {
+        Run(Tell());
+
+        IEnumerator<Wait> Tell()
+        {
+            yield return Wait.RealSeconds(1);
+            OnInitializationCompleted.Raise(status);
+        }
+    }
+
     public bool IsCMPReady() => _cmpProvider?.IsCMPReady() ?? false;
 
     public bool IsCorrectLawForCMP() => _cmpProvider?.IsCorrectLawForCMP() ?? false;

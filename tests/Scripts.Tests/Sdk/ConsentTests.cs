@@ -231,7 +231,14 @@ public sealed class ConsentTests
             "OPTIN True True True",
             Go(() => law.DisplayConsentPopup(consents, false, 12, false), "ManageBtn ToggleAds SelectedBtn")
         );
-        Assert.Equal("OPTIN False False True", Go(() => law.DisplayConsentPopup(consents, false, 22, false), "SelectedBtn")); // a child
+        visitor.Game.Do(() => law.DisplayConsentPopup(consents, false, 22, false)); // a child, who has to read it all
+        visitor.Seconds(0.1);
+        var page = visitor.Game.Scenes.Kept.Find<PageNewController>()!.Object;
+        Assert.DoesNotContain("SelectedBtn", page.AllBelow<Button>().Select(button => button.Object.Name));
+        Assert.Equal(2, page.AllBelow<Label>().Count(label => label.Object.Name == "Locked"));
+        page.GetBelow<ScrollView>()!.VerticalPosition = 0;
+        visitor.Seconds(0.1);
+        Assert.Equal("OPTIN False False True", Go(() => { }, "SelectedBtn"));
         Assert.Equal("OPTOUT False False True", Go(() => law.DisplayOptOutPopup(consents), "ValidateBtn"));
 
         visitor.Game.Do(() =>

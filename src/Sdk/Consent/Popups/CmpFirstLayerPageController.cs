@@ -62,6 +62,9 @@ public sealed class CmpFirstLayerPageController : PageController
         Popup.ValidateClick();
     }
 
+    /// <summary>The platform's page has gone without a word: that grants nothing.</summary>
+    public void DelayBeforeHidePopUp() => FirstLayerResponse(null);
+
     private static Dictionary<ServiceWithConsentType, ServiceWithConsentData> FindEssentialServices(
         IEnumerable<CmpServiceConsent> consents
     ) =>

@@ -1,5 +1,7 @@
 namespace TessalySDK;
 
+using System.Text.RegularExpressions;
+
 // Pages and popups of earlier generations of the question. The game leads to none of them.
 
 public sealed class PageOneController : PageController
@@ -23,16 +25,40 @@ public sealed class PageTwoController : PageController
     protected override void OnPageControllerReady() => Hear(_learnMoreZone.Clicked, () => Popup.AddPageInPopup(ConsentPages.Three));
 }
 
-/// <summary>Its button appears with the first change.</summary>
-public sealed class PageThreeController : SwitchesPage
+/// <summary>Its button appears with the first change. Its texts name whoever asks, and lead to the partners.</summary>
+public sealed partial class PageThreeController : SwitchesPage, IPointerClick
 {
+    private const string Partners = "_linkToPartners_";
+
     [Authored]
     private Button _playBtn,
         _closeBtn;
 
+    [Authored]
+    private Label _startingTextBloc;
+
+    void IPointerClick.OnClick(PointerEvent e)
+    {
+        if (_startingTextBloc.LinkAt(e.Position) is { } address)
+            Game.Current.Browser.Open(address);
+    }
+
+    [GeneratedRegex($"<link={Partners}>(.*?)</link>")]
+    private static partial Regex PartnersLink();
+
+    private void NameThem(ConsentLinkHandler links)
+    {
+        foreach (var label in Object.AllBelow<Label>(inactive: true).Where(label => label.Text.Contains("Halvard")))
+            label.Text = label.Text.Replace("Halvard", links.EntityName);
+        string text = _startingTextBloc.Text;
+        _startingTextBloc.Text = links.UrlPartners == "" ? PartnersLink().Replace(text, "$1") : text.Replace(Partners, links.UrlPartners);
+    }
+
     protected override void OnPageControllerReady()
     {
         base.OnPageControllerReady();
+        if (ConsentLinkHandler.Current is { } links)
+            NameThem(links);
         _playBtn.Object.IsActive = false;
         Hear(ToggleAnalytics.Changed, _ => _playBtn.Object.IsActive = true);
         Hear(ToggleAds.Changed, _ => _playBtn.Object.IsActive = true);
@@ -41,20 +67,50 @@ public sealed class PageThreeController : SwitchesPage
     }
 }
 
-/// <summary>One page for every age: a child's switches are locked.</summary>
+/// <summary>One page for every age: a child's switches are locked. Who has read it to its end can go on.</summary>
 public sealed class PageNewController : SwitchesPage
 {
+    /// <summary>Share of the way that counts as the end.</summary>
+    private const float AlmostBelow = 0.05f,
+        Faded = 76 / 255f;
+
     [Authored]
     private Button _playBtn;
 
+    [Authored]
+    private ScrollView _scrollRect;
+
+    /// <summary>Behind the two switches: what stands there, what stands there for a child, and their pictures.</summary>
+    [Authored]
+    private Label[] _labels,
+        _labelsLocked;
+
+    [Authored]
+    private CanvasGroup[] _backgrounds;
+
+    private bool IsRead => _scrollRect.VerticalPosition <= AlmostBelow || _scrollRect.Inside!.Rect.Height <= _scrollRect.View.Rect.Height;
+
+    protected override void OnSettle() => _playBtn.Object.IsActive |= IsRead;
+
+    private void ShowLock(bool isLocked)
+    {
+        foreach (var label in _labels)
+            label.Object.IsActive = !isLocked;
+        foreach (var label in _labelsLocked)
+            label.Object.IsActive = isLocked;
+        foreach (var background in _backgrounds)
+            background.Alpha = isLocked ? Faded : 1;
+    }
+
     protected override void OnPageControllerReady()
     {
-        if (GDPRLikeConsentPopUp.IsUnderAgeForConsent())
-        {
+        bool isLocked = GDPRLikeConsentPopUp.IsUnderAgeForConsent();
+        if (isLocked)
             Popup.SetTrackBoth(false);
-            ToggleAnalytics.Interactable = ToggleAds.Interactable = false;
-        }
+        ToggleAnalytics.Interactable = ToggleAds.Interactable = !isLocked;
+        ShowLock(isLocked);
         base.OnPageControllerReady();
+        _playBtn.Object.IsActive = false;
         Hear(_playBtn.Clicked, Popup.ValidateClick);
     }
 }

@@ -6,12 +6,19 @@ public sealed class ConsentLinkHandler : Asset
     [Authored]
     public string UrlLinkEula = "",
         UrlLinkTermsOfUse = "",
-        UrlLinkPrivacyPolicy = "";
+        UrlLinkPrivacyPolicy = "",
+        UrlPartners = "";
+
+    /// <summary>Who asks.</summary>
+    [Authored]
+    public string EntityName = "";
+
+    public static ConsentLinkHandler? Current => Game.Current.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler");
 
     /// <summary>Those that are offered, as one line of links.</summary>
     public static string Line(Func<string, string> translate)
     {
-        var links = Game.Current.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler");
+        var links = Current;
         (string? Address, string Name)[] pages =
         [
             (links?.UrlLinkEula, "Settings/UIKEY_SETTINGS_EULA"),
