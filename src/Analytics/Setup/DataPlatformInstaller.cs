@@ -4,6 +4,7 @@ using Container;
 using Core.Boot;
 using Framework.DataPlatform.Installation;
 using Packages.MobileAdId.Runtime;
+using Packages.Utility.Promises;
 using TessalySDK;
 
 /// <summary>Everything is made when first asked for; only the session begins here.</summary>
@@ -19,6 +20,7 @@ public sealed class DataPlatformInstaller : Installer
 
     protected override void MapInjections()
     {
+        AtEnd(PromiseFramework.OnUnhandledException.Subscribe(report => Log.Exception(report.Exception)).Dispose);
         Shared<IProgressMetadataProvider>().To<NullProgressMetadataProvider>().ToSingleton();
         Shared<ILogger>().To<DataPlatformLogger>().ToSingleton();
         Shared<IDataPlatformSettings>().ToValue(_dataPlatformSettings);

@@ -3,7 +3,6 @@ namespace Framework.DataPlatform.Setup;
 using Container;
 using Framework.DataPlatform.GeoLocation;
 using Framework.DataPlatform.Installation;
-using Packages.Utility.Promises;
 using TessalySDK;
 
 /// <summary>Builds the pipeline for the first event that may be sent, and ends it with the context. Without the address of a hub,
@@ -58,7 +57,6 @@ public sealed class EventPipeline : IDataPlatformSdk
     private DataPlatformSdk Build()
     {
         Log.Info($"UseProductionBackend: {UseProductionBackend}");
-        Own(PromiseFramework.OnUnhandledException.Subscribe(report => Log.Exception(report.Exception)));
         var (config, logger) = (Settings.DataPlatformConfig, Bound<ILogger>());
         var network = new DataPlatformConnectivityProvider(new ReactiveValue<bool>(true));
         var fetcher = Own(new EndpointFetcher(Address, network));

@@ -1,6 +1,7 @@
 namespace Core.CorvaneProvider.Authentication;
 
 using Core.Api.AuthenticationService;
+using Core.Api.AuthenticationService.Providers;
 using Core.Api.AuthenticationService.Responses;
 using Core.Api.Utilities;
 
@@ -30,7 +31,10 @@ public sealed class CorvaneAuthenticationAdapter : IAuthenticationAdapter
 
     public bool IsNewProfile() => _identity.CurrentUser == null;
 
-    public async Task<SignInResponse> AnonymousSignInAsync()
+    public Task<SignInResponse> AnonymousSignInAsync() => SignInAsync(null, null);
+
+    /// <summary>The cloud's identity vouches for everybody, whatever he has signed in with.</summary>
+    public async Task<SignInResponse> SignInAsync(string? provider, BaseCredential? credential)
     {
         if (CorvaneStaticData.IsLocalMode)
             return new() { IgnoreAuth = true };

@@ -110,8 +110,17 @@ public sealed class CorvaneAuthenticationDataHandler
 
     public void DeleteData()
     {
-        AuthData = null;
+        ClearData();
+        DeleteInternal();
+    }
+
+    /// <summary>What is kept; this run goes on with it.</summary>
+    public void DeleteInternal()
+    {
         Settings.Delete(AUTHENTICATION_DATA_PREFS_NAME);
         Settings.Flush();
     }
+
+    /// <summary>What this run knows; the next one finds it again.</summary>
+    public void ClearData() => AuthData = null;
 }

@@ -20,6 +20,7 @@ public sealed class CorvaneRemoteConfigAdapter : IRemoteConfigAdapter, IRemoteCo
     private static readonly ConfigType[] AllTypes = Enum.GetValues<ConfigType>()[1..];
 
     private readonly Dictionary<string, string> _cachedConfigs = [];
+    private (Action<ConfigType>? Callback, ConfigType Type) _fetched;
     private readonly OrderedDictionary<string, CorvaneRemoteConfigData> _corvaneConfigs = [];
 
     [Inject]
@@ -42,7 +43,14 @@ public sealed class CorvaneRemoteConfigAdapter : IRemoteConfigAdapter, IRemoteCo
             _corvaneConfigs.TryAdd(record.Id!, record);
     }
 
-    public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType) => callback?.Invoke(configType);
+    public void SetRemoteConfigCallback(Action<ConfigType> callback, ConfigType configType)
+    {
+        _fetched = (callback, configType);
+        FetchComplete();
+    }
+
+    /// <summary>Tells whoever asked last that he can go on.</summary>
+    public void FetchComplete() => _fetched.Callback?.Invoke(_fetched.Type);
 
     public void SetDefaults(Dictionary<string, object> defaults) => LogService.LogDebug($"Set {defaults.Count} default configs");
 

@@ -125,7 +125,7 @@ partial class RemoteConfigService
                 return;
             }
             Keep(key, stored.Record, text);
-            LogService.LogDebug($"Loaded Cloud Storage Config: <color=yellow>{key}</color>");
+            Show($"Loaded Cloud Storage Config: <color=yellow>{key}</color>", new(stored.Record ?? new()) { Config = text });
             Answer(new(key, result, RemoteConfigGetStatus.Storage));
         }
 

@@ -15,6 +15,9 @@ using Newtonsoft.Json;
 /// storage, or with what is built in. What is broken or silent gives way to the next.</summary>
 public sealed partial class RemoteConfigService : IRemoteConfigService
 {
+    /// <summary>Letters of a configuration that the log gets.</summary>
+    private const int LongestShown = 200;
+
     private readonly Dictionary<string, ConfigData> _defaultConfigs = [];
     private readonly Dictionary<string, object> _whole = []; // the value of each key that was last found whole
     private Dictionary<string, ConfigData> _localConfigs = [];
@@ -182,10 +185,17 @@ public sealed partial class RemoteConfigService : IRemoteConfigService
         if (offer.Status == RemoteConfigGetStatus.Default)
             LogService.LogDebug("Used default value for: " + key);
         else if (offer.Record is { } record)
-            LogService.LogDebug(
-                $"{(offer.Status == RemoteConfigGetStatus.Cached ? "Used local cached value for: " : "Loaded Config: ")}{key}.\n"
-                    + $"Version = {record.Version}\nStorage Config Version = {record.StorageConfigVersion}"
-            );
+            Show((offer.Status == RemoteConfigGetStatus.Cached ? "Used local cached value for: " : "Loaded Config: ") + key, record);
+    }
+
+    private void Show(string message, ConfigData record)
+    {
+        string text = record.Config as string ?? $"{record.Config}";
+        LogService.LogDebug(
+            $"{message}.\nVersion = {record.Version}\nStorage Config Version = {record.StorageConfigVersion}\n"
+                + $"Config = {text.AsSpan(0, Math.Min(text.Length, LongestShown))}\n"
+                + $"Environment = {(record is { UseLocal: true, Environment: null or "" } ? "used local config" : record.Environment)}"
+        );
     }
 
     private bool TryConvert<T>(string key, object? value, out T? result)

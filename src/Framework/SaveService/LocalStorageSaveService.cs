@@ -70,6 +70,7 @@ public partial class LocalStorageSaveService : ISaveService
     {
         var settings =
             Game.Current.Resources.Get<EncodingSetting>(SavePath.EncodingSettingsFileName)
+            ?? Game.Current.Resources.Get<EncodingSetting>(SavePath.DefaultEncodingSettingsFileName)
             ?? throw new InvalidOperationException($"There are no {SavePath.EncodingSettingsFileName}: saves need their key.");
         _encoderAes = new(settings.encryptionKeys, settings.encryptionVector);
     }

@@ -5,6 +5,9 @@ public static class SavePath
 {
     public const string EncodingSettingsFileName = "EncodingSettings";
 
+    /// <summary>For a game that brings no key of its own.</summary>
+    public const string DefaultEncodingSettingsFileName = "DefaultEncodingSettings";
+
     /// <summary>Below the data folder.</summary>
     internal const string Folder = "Saves";
 

@@ -59,8 +59,37 @@ internal sealed class ChannelFilters
         return filter;
     }
 
+    /// <summary>Soft walls answer at once and dully, hard ones late and long; outdoors hardly anything comes back.</summary>
+    private static readonly Dictionary<ReverbPreset, SoundReverb> Rooms = new()
+    {
+        [ReverbPreset.Cabin] = RoomOf(seconds: 0.4f, size: 0.003f, room: -1200, highs: -900),
+        [ReverbPreset.Room] = RoomOf(seconds: 0.8f, size: 0.006f, room: -1000, highs: -400),
+        [ReverbPreset.Hall] = RoomOf(seconds: 2.6f, size: 0.02f, room: -1000, highs: -300),
+        [ReverbPreset.Hangar] = RoomOf(seconds: 5.5f, size: 0.035f, room: -900, highs: -200),
+        [ReverbPreset.Outdoors] = RoomOf(seconds: 1.2f, size: 0.12f, room: -2400, highs: -1800),
+    };
+
+    /// <param name="size">Seconds until the first wall answers.</param>
+    private static SoundReverb RoomOf(float seconds, float size, float room, float highs) =>
+        new()
+        {
+            Room = room,
+            RoomHF = highs,
+            DecayTime = seconds,
+            DecayHFRatio = 0.7f,
+            ReflectionsLevel = -1600,
+            ReflectionsDelay = size,
+            ReverbLevel = 100,
+            ReverbDelay = size * 1.6f,
+            HFReference = 5000,
+            LFReference = 250,
+            Diffusion = 100,
+            Density = 100,
+        };
+
     private static ReverbFilter Set(ReverbFilter filter, SoundReverb to)
     {
+        to = Rooms.GetValueOrDefault(to.ReverbPreset, to);
         (filter.DryLevel, filter.Room, filter.RoomHF, filter.RoomLF) = (to.DryLevel, to.Room, to.RoomHF, to.RoomLF);
         (filter.DecayTime, filter.DecayHFRatio) = (to.DecayTime, to.DecayHFRatio);
         (filter.ReflectionsLevel, filter.ReflectionsDelay) = (to.ReflectionsLevel, to.ReflectionsDelay);

@@ -45,8 +45,15 @@ public sealed partial class SoundOperationsService
         ApplyMusicVolume();
     }
 
+    /// <summary>Also of levels that came from a file.</summary>
     public void ApplyVolumeGlobal()
     {
+        var model = SoundServiceModel;
+        (model.MasterVolume, model.SoundVolume, model.MusicVolume) = (
+            model.MasterVolume.Clamp(0, 1),
+            model.SoundVolume.Clamp(0, 1),
+            model.MusicVolume.Clamp(0, 1)
+        );
         ApplySoundVolume();
         ApplyMusicVolume();
     }

@@ -87,7 +87,7 @@ public sealed class BuildersModel : AObservableSavable<BuildersModel, BuildersSa
     /// <summary>The same offer as a gift, for as long as gifts last.</summary>
     public BuilderRentInfo GetFreeBuilderFor(BuilderRentInfo offer)
     {
-        var gift = Newtonsoft.Json.Linq.JObject.FromObject(offer).ToObject<BuilderRentInfo>()!;
+        var gift = offer.Clone();
         (gift.HCCost, gift.RVCost, gift.SCCost) = (0, 0, 0);
         gift.RentalTime = (BuildersConfig.BuildersInfo.FirstOrDefault(o => o.Type == BuilderTypes.Free) ?? offer).RentalTime;
         return gift;

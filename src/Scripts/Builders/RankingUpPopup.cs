@@ -15,6 +15,7 @@ public sealed class RankingUpPopupOptions : WindowOptions
 }
 
 /// <summary>A new rank that is being built, and what makes it come sooner. It closes when the time is up.</summary>
+[AnalyticsScreen(ScreenType.rank_up_popup)]
 public sealed class RankingUpPopup : BaseAnimatedOptionsWindow<RankingUpPopupOptions>
 {
     [Authored]

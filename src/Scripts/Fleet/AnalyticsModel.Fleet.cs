@@ -6,7 +6,8 @@ public static partial class AnalyticsHelper
 {
     public static string GetAirplaneCardName(eAirplaneType type) => $"airplane_card_{(int)type + 1}";
 
-    public static string GetRewardName((eAirplaneType Airplane, int Step) id) => $"{GetAirplaneName((int)id.Airplane)} {id.Step}";
+    public static string GetRewardName((eAirplaneType Airplane, int Step) id, bool? premium = null) =>
+        $"{GetAirplaneName((int)id.Airplane)} {id.Step}{(premium == true ? " (premium)" : "")}";
 
     public static StepName GetStepName(eAirplaneSchedulePhase? phase, eFacilityType facility) =>
         phase switch

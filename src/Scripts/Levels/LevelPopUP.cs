@@ -10,6 +10,7 @@ public sealed class LevelPopUPOptions : WindowOptions
 }
 
 /// <summary>Celebrates the highest level reached, with all that the levels since the last time bring. They are paid when it closes.</summary>
+[AnalyticsScreen(ScreenType.level)]
 public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver<AccountLevelModel>
 {
     /// <summary>So many tiles fit side by side without shrinking.</summary>

@@ -1,12 +1,36 @@
 namespace Quillmoor.Scripts;
 
 using System.Text.RegularExpressions;
+using Quillmoor.Scripts.Services;
 
 /// <summary>The game's texts in the player's language.</summary>
-public partial class LocalizationModel
+public partial class LocalizationModel : IModel
 {
     /// <summary>The destinations in the order of their table; one was never built.</summary>
     private static readonly string[] Airports = ["LAX", "PHX", "", "DEN", "ORD", "MIA", "JFK", "YVR", "MEM", "YUL", "YWG", "IAH", "SFO"];
+
+    private bool _displayLocalizationKey;
+
+    [Inject]
+    public RestartApplicationService RestartApplicationService { get; set; }
+
+    public void StartInitialize()
+    {
+        _displayLocalizationKey = Game.Current.Texts.ShowsTerms;
+        Game.Current.Texts.Changed.Add(OnLocalize);
+    }
+
+    [Deconstruct]
+    private void StopListening() => Game.Current.Texts.Changed.Remove(OnLocalize);
+
+    /// <summary>Texts that code has put together are made anew only by a fresh game.</summary>
+    private void OnLocalize()
+    {
+        if (Game.Current.Texts.ShowsTerms == _displayLocalizationKey)
+            return;
+        StopListening();
+        RestartApplicationService.Restart();
+    }
 
     /// <summary>A term without a text gives itself, and is an error. What is no term, such as a name, only gives itself.</summary>
     public static string GetLocale(string key)

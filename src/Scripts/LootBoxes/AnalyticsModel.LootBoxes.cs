@@ -11,6 +11,17 @@ public sealed partial class AnalyticsModel
     /// <summary>The payment that the openings of this suitcase belong to, from now on.</summary>
     public void AddGachaSpendTransaction(int chestId, string transactionId) => _gachaSpendTransactions[chestId] = transactionId;
 
+    public void RemoveGachaSpendTransaction(int chestId) => _gachaSpendTransactions.Remove(chestId);
+
+    /// <summary>None when nobody has paid for it in this run.</summary>
+    public string? GetGachaSpendTransaction(int chestId, bool remove)
+    {
+        string? transactionId = _gachaSpendTransactions.GetValueOrDefault(chestId);
+        if (remove)
+            RemoveGachaSpendTransaction(chestId);
+        return transactionId;
+    }
+
     /// <returns>The id of this opening.</returns>
     public string GachaOpen(LootBoxChest chest, OpenLootBoxCommand.Options opening)
     {
@@ -21,7 +32,7 @@ public sealed partial class AnalyticsModel
                 $"{opening.TleStepID}"
             ),
             { Source: { } given } => (given, opening.SourceId),
-            _ => (GetGachaSource(chest), _gachaSpendTransactions.GetValueOrDefault(chest.ChestID)),
+            _ => (GetGachaSource(chest), GetGachaSpendTransaction(chest.ChestID, remove: false)),
         };
         return GachaOpen(source, sourceId, $"{chest.ChestID}", chest.Type, chest.Name);
     }

@@ -74,7 +74,12 @@ public sealed partial class RemoteLoader
         InitLootbox();
         InitScheduleKeys();
         InitFacilitiesKeys();
-        Row("Other").Starts<FleetModel>().Starts<CargoModel>().Starts<AnalyticsModel>().Starts<AirplaneTrophyService>();
+        Row("Other")
+            .Starts<FleetModel>()
+            .Starts<CargoModel>()
+            .Starts<AnalyticsModel>()
+            .Starts<AirplaneTrophyService>()
+            .Starts<LocalizationModel>();
         Row<RemoteDebuffs>(DebuffsEnv, new DebuffsConfig()).For<DebuffsModel>();
         InitMissions();
     }

@@ -125,6 +125,24 @@ public sealed partial class AnalyticsModel
             ("date_time", GetCurrentTime())
         );
 
+    /// <summary>The milestone that hiring him is.</summary>
+    public static EventName GetBuilderEventName(BuilderPurchase builder) =>
+        (int)builder.BuilderInfo.Shop.Visuals switch
+        {
+            1 => EventName.get_builder_1,
+            2 => EventName.get_builder_2,
+            _ => EventName.get_builder,
+        };
+
+    /// <summary>The milestone that this number of builders is.</summary>
+    public static EventName GetBuilderEventName(int buildersCount) =>
+        buildersCount switch
+        {
+            2 => EventName.unlock_builder2,
+            3 => EventName.unlock_builder3,
+            _ => EventName.get_builder,
+        };
+
     /// <summary>The milestone of the attribution, for the products that have one.</summary>
     public void AttributionIap(APurchase purchase)
     {

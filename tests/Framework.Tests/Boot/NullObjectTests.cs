@@ -17,7 +17,7 @@ public sealed class NullObjectTests
         {
             var service = Context.First.InjectionBinder.GetInstance(contract);
             if (service.GetType().Name.StartsWith("Null"))
-                foreach (var method in contract.GetMethods())
+                foreach (var method in service.GetType().GetMethods().Where(method => method.DeclaringType != typeof(object)))
                     boot.Game.Do(() => CallWithNothing(service, method)); // and none throws
         }
         boot.Frames(); // some answer later

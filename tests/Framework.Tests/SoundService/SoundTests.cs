@@ -2,6 +2,7 @@ namespace Core.Tests.SoundService;
 
 using Core.Api.SoundService;
 using Core.Api.SoundService.Enums;
+using Core.Api.SoundService.Structs;
 using Core.SoundService;
 
 public sealed class SoundTests : IDisposable
@@ -31,6 +32,29 @@ public sealed class SoundTests : IDisposable
         first!.Object.DestroyNow(); // by somebody else
         Assert.NotNull(Service.PlaySound(sound));
         Assert.Equal(17, Model.Sources.Count);
+    }
+
+    [Theory]
+    [InlineData(ReverbPreset.User, 1.5f)]
+    [InlineData(ReverbPreset.Hangar, 5.5f)]
+    public void A_sound_is_heard_in_the_room_that_it_names(ReverbPreset room, float seconds)
+    {
+        var sound = SoundBoot.Sound(1);
+        sound.ReverbFilter = new()
+        {
+            Enabled = true,
+            ReverbPreset = room,
+            DecayTime = 1.5f,
+        };
+        Assert.Equal(seconds, Service.PlaySound(sound)!.Filters.OfType<ReverbFilter>().Single().DecayTime);
+    }
+
+    [Fact]
+    public void Levels_from_a_damaged_file_are_brought_into_their_range()
+    {
+        (Model.MasterVolume, Model.SoundVolume, Model.MusicVolume) = (100, -1, 0.5f);
+        Service.ApplyVolumeGlobal();
+        Assert.Equal((1, 0, 0.5f), (Model.MasterVolume, Model.SoundVolume, Model.MusicVolume));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using System.IO.Compression;
+using global::Core.Api.Corvane.Enums;
 using global::Core.Api.RemoteConfig.IAP;
 using global::Core.Api.StorageService;
 using global::Core.CorvaneProvider;
@@ -67,6 +68,62 @@ public sealed class BackendTests : IDisposable
             Assert.Contains("9999", Table);
         }
         Assert.Equal("B", Backend.Asked.Last(asked => asked.Path.EndsWith("experiments")).Query["rich"]);
+    }
+
+    /// <summary>What the player's variant does to a published record, and what then counts for him and for everybody else.</summary>
+    [Theory]
+    [InlineData("time-limited-events", "tle", "both,moved,new", "both,moved,off", RemoteConfigSourceType.Regular_Time_FromABTest)]
+    [InlineData("time-limited-offers", "tlo", "both,moved,new", "both,moved,off", RemoteConfigSourceType.Regular_Time_FromABTest)]
+    [InlineData("popups", "popup", "both,moved,new", "both,moved,off", RemoteConfigSourceType.Regular)]
+    [InlineData("piggy-banks", "piggyBank", "both,moved,new,off", "both,moved,off", RemoteConfigSourceType.Regular)]
+    public void An_experiment_adds_moves_and_removes(
+        string list,
+        string component,
+        string his,
+        string everybodys,
+        RemoteConfigSourceType moved
+    )
+    {
+        static string Record(string id, string more) =>
+            $$"""{"id":"{{id}}","time":{"start":"2026-01-01"},"content":{"by":"all"}{{more}} }""";
+        string Value(string id, string more) =>
+            $$"""{"id":"{{id}}","component":"{{component}}","time":{"start":"2027-01-01"},"content":{"by":"him"}{{more}} }""";
+        Backend.Lists[list] = $"[{Record("off", "")},{Record("moved", "")},{Record("both", "")}]";
+        Backend.Lists["experiments"] =
+            $$"""[{"id":"trial","variant":"B","configs":[{{Value("off", ",\"disabled\":true")}},{{Value("moved", "")}},{{Value("new", "")}},{{Value("never", ",\"disabled\":true")}}]}]""";
+        _online.Start();
+        var adapter = Get<IRemoteConfigAdapter>();
+        var type = Enum.GetValues<ConfigType>().Single(type => RemoteConfigUriHandler.GetAllUrl(type).EndsWith(list));
+        string Names(bool ignoresExperiments) => string.Join(',', adapter.GetConfigNames(type, ignoresExperiments)!.Order());
+        Assert.Equal((his, everybodys), (Names(false), Names(true)));
+        Assert.True(Get<IRemoteConfigFetcher>().TryGetCorvaneFullConfig("moved", out var record));
+        Assert.Equal(
+            (moved, moved == RemoteConfigSourceType.Regular ? "2026-01-01" : "2027-01-01"),
+            (record.RCSourceType, record.EffectiveTime!.StartString)
+        );
+        Assert.Equal(
+            ["him", "all"],
+            ((string[])["moved", "both"]).Select(id => adapter.GetValue<string>(id)!.Contains("him") ? "him" : "all")
+        );
+    }
+
+    [Fact]
+    public void The_testers_storage_is_asked_with_a_signed_query()
+    {
+        _online.AddContent(
+            "CorvaneSettings.xml",
+            $"""<CorvaneSettings projectProdLink="{_online.Server.Address}" openApiProdHost="{_online.Server.Address}" apiKeyProd="key" apiSecretKeyProd="secret" innerSalt="inner" outerSalt="outer"/>"""
+        );
+        _online.Start();
+        _online.Await(() => CorvaneCloudStorageInternal.GetFilesAndFoldersAsync("Folder"));
+        var query = Backend.Asked.Last().Query;
+        var moment = DateTimeOffset.FromUnixTimeMilliseconds(long.Parse(query["ts"]));
+        Assert.InRange(_online.Calendar.GetUtcNow() - moment, TimeSpan.Zero, TimeSpan.FromSeconds(5));
+        Assert.Equal(("key", Hash("secret" + Hash(query["ts"] + "inner") + "outer")), (query["apiKey"], query["token"]));
+        Assert.DoesNotContain(_online.Lines, line => line.Text.Contains(query["token"]) || line.Text.Contains("secret"));
+
+        static string Hash(string text) =>
+            Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.UTF8.GetBytes(text)));
     }
 
     [Theory]

@@ -8,9 +8,9 @@ public sealed class Desk : IDisposable
 {
     private readonly TestContent _content;
 
-    public Desk(string widget)
+    public Desk(string widget, params (string File, string Text)[] more)
     {
-        _content = new(("interface/Widget.xml", widget));
+        _content = new([("interface/Widget.xml", widget), .. more]);
         Widget = _content.Resources.Get<SceneObject>("Widget")!.Copy(Canvas.Create("Desk").Transform);
         Assert.Empty(_content.Faults);
         Frames();

@@ -14,4 +14,10 @@ public sealed class NullForcedUpdateAdapter : IForcedUpdateAdapter
     public Task<bool> Initialize() => Warn(this, Task.FromResult<bool>(false));
 
     public ForcedUpdateData? ForcedUpdateData => default;
+
+    public bool TryGetGameVersion(out Version version)
+    {
+        version = new();
+        return Warn(this, false);
+    }
 }

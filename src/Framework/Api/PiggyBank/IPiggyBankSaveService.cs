@@ -28,4 +28,6 @@ public sealed class NullPiggyBankSaveService : IPiggyBankSaveService
     }
 
     public void ClearSave() => Warn(this);
+
+    public void UpdateSave() => Warn(this);
 }

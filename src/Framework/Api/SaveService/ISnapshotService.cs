@@ -128,6 +128,12 @@ public abstract class NullSnapshots : ISnapshots
     public void UseSnapshot(string id) => Warn(this);
 
     public bool HasSnapshotWithTheSameName(string name) => Warn(this, false);
+
+    public void FindSnapshotSaves() => Warn(this);
+
+    public void FindRemoteSnapshotSaves() => Warn(this);
+
+    public void CreateNewSnapshot(string name, SourceType sourceType) => Warn(this);
 }
 
 public sealed class NullSnapshotService : NullSnapshots, ISnapshotService

@@ -41,12 +41,24 @@ public struct SoundLowPass
         LowpassResonanceQ;
 }
 
+/// <summary>Rooms that a sound can be heard in.</summary>
+public enum ReverbPreset
+{
+    /// <summary>Whatever the sound says itself.</summary>
+    User,
+    Cabin,
+    Room,
+    Hall,
+    Hangar,
+    Outdoors,
+}
+
 public struct SoundReverb
 {
     public bool Enabled;
 
-    /// <summary>The name of a room whose values are known; empty: those below.</summary>
-    public string? ReverbPreset;
+    /// <summary>A room whose values are known, in place of those below.</summary>
+    public ReverbPreset ReverbPreset;
 
     public float DryLevel,
         Room,

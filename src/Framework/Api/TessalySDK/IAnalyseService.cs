@@ -39,4 +39,6 @@ public sealed class NullAnalyseService : IAnalyseService
     public void Login(string user, bool isHighValue) => Warn(this);
 
     public void SetSessionProperties(string propertyName, string propertyValue, bool isPermanent) => Warn(this);
+
+    public void LogNullDebug() => Warn(this);
 }

@@ -15,10 +15,12 @@ public abstract class CheatEntryView : CheatViewBase
     {
         Game.Current.WakeNow(this); // also in a folded group: only who woke is told of the end
         Entry = cheatEntry;
-        NameAfter(_cheatNameText.Text = cheatEntry.Name);
+        Show(cheatEntry.Name);
         Listen(true);
         Refresh();
     }
+
+    protected void Show(string name) => NameAfter(_cheatNameText.Text = name);
 
     protected virtual void Refresh() { }
 

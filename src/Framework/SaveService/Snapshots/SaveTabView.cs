@@ -1,5 +1,6 @@
 namespace Core.SaveService.SnapshotManager;
 
+using System.Numerics;
 using Core.Api.SaveService.SnapshotManager;
 
 /// <summary>Keeps one tab selected, and slides a line below it.</summary>
@@ -52,6 +53,9 @@ public abstract class SaveTabView : Component, IPointerHover
     [Authored]
     private Color _enterColor = Color.White;
 
+    /// <summary>Of the tab under the pointer.</summary>
+    private const float Raised = 1.1f;
+
     [Authored]
     private SnapshotItemView _snapshotItemPrefab;
 
@@ -72,11 +76,20 @@ public abstract class SaveTabView : Component, IPointerHover
         Paint(_inactiveColor);
     }
 
-    void IPointerHover.OnEnter(PointerEvent e) => Paint(_enterColor);
+    void IPointerHover.OnEnter(PointerEvent e)
+    {
+        Paint(_enterColor);
+        if (!_mainPanel.IsActive)
+            Transform.LocalScale = new(Raised);
+    }
 
     void IPointerHover.OnLeave(PointerEvent e) => Paint(_inactiveColor);
 
-    private void Paint(Color unlessSelected) => Get<Box>()!.Color = _mainPanel.IsActive ? _activeColor : unlessSelected;
+    private void Paint(Color unlessSelected)
+    {
+        Get<Box>()!.Color = _mainPanel.IsActive ? _activeColor : unlessSelected;
+        Transform.LocalScale = Vector3.One;
+    }
 
     public virtual void CreateSnapshot(SnapshotData snapshot)
     {

@@ -152,12 +152,17 @@ public sealed class SnapshotLocalService : ISnapshotService
         List(snapshot);
     }
 
-    private void ApplyLocalFiles(SnapshotData snapshot)
+    /// <summary>Plays on from whatever lies directly in such a folder, also what is no save.</summary>
+    public void ChangeSaveConfigs(string sourcePath) => Attempt("Use", () => Apply(sourcePath, "*", below: false));
+
+    private void ApplyLocalFiles(SnapshotData snapshot) => Apply(snapshot.Path, "*" + Extension, below: true);
+
+    private void Apply(string sourcePath, string pattern, bool below)
     {
-        string folder = Path.GetFileName(snapshot.Path);
+        string folder = Path.GetFileName(sourcePath);
         if (!Data.Folders().Contains(folder))
             throw new IOException($"{folder} is gone."); // or it would pass for a new game
-        var saves = Data.Files(folder, "*" + Extension, below: true)
+        var saves = Data.Files(folder, pattern, below)
             .ToDictionary(file => file[(folder.Length + 1)..], file => Data.Read(file) ?? throw new IOException($"{file} cannot be read."));
         OnPreSnapshotUse?.Invoke();
         if (!Service.ReplaceAllSaves(saves))

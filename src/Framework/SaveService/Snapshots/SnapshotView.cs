@@ -58,17 +58,34 @@ public sealed class SnapshotView : Component
     public void ShowAlertPanel(string message) => _alertInfoView.Show(message);
 }
 
+internal static class PanelAnimation
+{
+    private const float Seconds = 0.5f;
+
+    public static void DropIn(this RectTransform panel)
+    {
+        panel.LocalScale = default;
+        panel.ScaleTo(1, Seconds).With(Ease.OutBounce).Unscaled();
+    }
+}
+
 /// <summary>Asks for the name of a new snapshot.</summary>
 public sealed class NewSnapshotPanel : Component
 {
     [Authored]
     private TextField _inputField;
 
+    [Authored]
+    private RectTransform _card;
+
     public GameEvent<string> OnClickCreate { get; } = new();
+
+    public void SnowAnim() => _card.DropIn();
 
     public void Show()
     {
         Object.IsActive = true;
+        SnowAnim();
         _inputField.Text = "";
         _inputField.Select();
     }
@@ -88,7 +105,16 @@ public sealed class AlertInfoView : Component
     [Authored]
     private Label _alertText;
 
-    public void Show(string text) => (_alertText.Text, Object.IsActive) = (text, true);
+    [Authored]
+    private RectTransform _card;
+
+    public void SnowAnim() => _card.DropIn();
+
+    public void Show(string text)
+    {
+        (_alertText.Text, Object.IsActive) = (text, true);
+        SnowAnim();
+    }
 
     public void Hide() => Object.IsActive = false;
 }

@@ -115,6 +115,7 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
 }
 
 /// <summary>Announces the level that comes next.</summary>
+[AnalyticsScreen(ScreenType.trophy_road)]
 public sealed class TrophyRoadAnimPopup : BaseWindow
 {
     [Authored]

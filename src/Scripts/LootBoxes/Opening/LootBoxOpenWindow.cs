@@ -114,7 +114,7 @@ public sealed class LootBoxOpenWindow : ARevealWindow<LootBoxOpenWindowOptions>
 }
 
 /// <summary>Cards that come without a suitcase: the first one turns up by itself.</summary>
-[AnalyticsScreen(ScreenType.loot_boxes_opening)]
+[AnalyticsScreen(ScreenType.card_rewards_opening)]
 public sealed class CardRewardsWindow : ARevealWindow<CardRewardsWindowOptions>
 {
     protected override void OnEnable()

@@ -46,6 +46,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
 
     /// <summary>None: it is not reported.</summary>
     protected abstract PopupTrigerEvent? Trigger { get; }
+    protected virtual ScreenType ReportedName => GetScreneTypeByWindow(GetType());
 
     protected override void OnEnable()
     {
@@ -58,7 +59,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
             purchase.Payment is not { CurrencyType: { } currency, Amount: { } price } || PlayerMoneyModel.CanSpend(currency, price);
         Show(purchase);
         if (Trigger is { } trigger)
-            _reported = AnalyticsModel.OpenPopup(GetScreneTypeByWindow(GetType()), trigger);
+            _reported = AnalyticsModel.OpenPopup(ReportedName, trigger);
     }
 
     protected override void OnDisable()

@@ -126,7 +126,7 @@ public enum eBuilderAvailability
     Rewarded,
 }
 
-[AnalyticsScreen(ScreenType.builderPreviewPopUp)]
+[AnalyticsScreen(ScreenType.builders_preview)]
 public sealed class BuilderPreviewPopUp : BasePreviewPopup
 {
     private const string RewardType = "builder";
@@ -144,6 +144,9 @@ public sealed class BuilderPreviewPopUp : BasePreviewPopup
     public AdvertisingModel AdvertisingModel { get; set; }
 
     protected override PopupTrigerEvent? Trigger => PopupTrigerEvent.builder_purchase_confirmation_dialog;
+
+    /// <summary>Receivers know it under another name than its screen.</summary>
+    protected override ScreenType ReportedName => ScreenType.builderPreviewPopUp;
 
     public static eBuilderAvailability AvailabilityOf(BuilderPurchase offer, AdvertisingModel videos) =>
         offer.IsFree ? eBuilderAvailability.Free

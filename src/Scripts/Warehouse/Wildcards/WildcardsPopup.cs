@@ -5,6 +5,7 @@ using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 
 /// <summary>Free goods to pick from. Who closes it although he could have had them has declined.</summary>
+[AnalyticsScreen(ScreenType.wildcardVip)]
 public sealed class WildcardsPopup : BaseAnimatedWindow
 {
     private const eAdsPlaceholderType Placement = eAdsPlaceholderType.vip_resource;

@@ -47,6 +47,22 @@ public sealed class MotionTests
     }
 
     [Fact]
+    public void Paint_lies_across_a_picture_however_many_pieces_it_has()
+    {
+        using var desk = new Desk(
+            """<ImagePlusQuadUVs size="100,100" picture="Trial" tiled="true" tile="50,50" paint1="#000000" paint3="#000000"/>""",
+            (
+                "interface/Trial.svg",
+                """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"><path d="M0 0h10v10H0z" fill="#fff"/></svg>"""
+            )
+        );
+        var drawn = new DrawList();
+        desk.Game.Interface.Draw(drawn);
+        Assert.Equal(4, drawn.Count);
+        Assert.All(drawn.Steps.ToArray(), step => Assert.Equal((step.A.At.X - 325) / 100, step.A.Color.R, 0.01));
+    }
+
+    [Fact]
     public void A_light_crosses_the_picture_every_few_seconds()
     {
         using var desk = new Desk("""<GlowImage size="100,100" glowAnimDelay="1"/>""");

@@ -31,6 +31,9 @@ namespace Core.Api.TessalySDK.IAP
     /// <summary>An empty catalogue: no answer is none.</summary>
     public sealed class NullRemoteIAPService : IRemoteIAPService
     {
+        public event Action? OnPreFetchingEvent;
+        public event Action<bool>? OnPostFetchingEvent;
+
         public bool IsInitialized => true;
 
         public List<StoreCategoryData> GetStore(string id) => Warn(this, new List<StoreCategoryData>());
@@ -44,5 +47,18 @@ namespace Core.Api.TessalySDK.IAP
         public EntityData GetEntity(string id) => Warn(this, new EntityData());
 
         public List<EntityData> GetAllEntities() => Warn(this, new List<EntityData>());
+
+        public List<StoreData> GetStores(IEnumerable<string> names) => Warn(this, new List<StoreData>());
+
+        public void AddIdToFetching(string id) => Warn(this);
+
+        /// <summary>Whoever waits for the catalogue hears at once that none comes.</summary>
+        public void FetchStoreConfigs(Action<bool>? onFetched)
+        {
+            Warn(this);
+            OnPreFetchingEvent?.Invoke();
+            onFetched?.Invoke(false);
+            OnPostFetchingEvent?.Invoke(false);
+        }
     }
 }
