@@ -27,7 +27,7 @@ public sealed class CameraConfig
         BelowTheCard = 0.34f;
 
     /// <summary>Metres for each of zoom that it makes room for the buttons on the left.</summary>
-    private const float BesideButtons = 0.05f;
+    private const float BesideButtons = 0.08f;
 
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
     private const float RearWall = 2.4f;

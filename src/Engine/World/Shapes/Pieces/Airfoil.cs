@@ -59,16 +59,16 @@ internal sealed class Airfoil : Piece
             .Cover(_flapPaint ?? Paint.Shaded(0.84f), Flap, p => p.X - _flaps.X, p => _flaps.Y - p.X)
             .Cover(Gap, Flap, p => GapWidth - Flap(p), p => p.X - _flaps.X, p => _flaps.Y - p.X);
         foreach (float end in (ReadOnlySpan<float>)[_flaps.X, middle, _flaps.Y])
-            wing.Cover(Gap, Flap, p => GapWidth / 2 - MathF.Abs(p.X - end));
+            wing.Cover(Gap, Flap, p => p.X - end + GapWidth / 2, p => end + GapWidth / 2 - p.X);
     }
 
     /// <summary>Metres behind the leading edge.</summary>
     private float Behind(Vector3 p) => -p.X * _sweep - p.Z;
 
-    /// <summary>Metres behind the flaps' front.</summary>
+    /// <summary>Metres behind the flaps' front. A straight line: a bend would tear the border where no edge of the wing follows it.</summary>
     private float Flap(Vector3 p)
     {
         float chord = _root + (_tip - _root) * p.X / _half;
-        return Behind(p) - chord + MathF.Min(0.3f * chord, DeepestFlap);
+        return Behind(p) - chord * (1 - MathF.Min(0.3f, DeepestFlap / _root));
     }
 }
