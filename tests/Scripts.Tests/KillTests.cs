@@ -16,6 +16,7 @@ public abstract class KillTests : IDisposable
     protected TimeZoneInfo? Zone { get; set; }
     protected Version? Version { get; set; }
     protected bool HasPlaces { get; set; }
+    protected bool HasStore { get; set; }
     protected DateTime Now => Play.Game.Clock.UtcNow;
 
     protected static void Tell(string line) => TestContext.Current.TestOutputHelper!.WriteLine(line);
@@ -32,7 +33,7 @@ public abstract class KillTests : IDisposable
     {
         utc ??= files == null ? null : Now.AddSeconds(5);
         End();
-        _play = new(files, Version, Backend, startsAt: utc, zone: Zone, hasPlaces: HasPlaces) { FrameRate = 10 };
+        _play = new(files, Version, Backend, HasStore, startsAt: utc, zone: Zone, hasPlaces: HasPlaces) { FrameRate = 10 };
         Play.Frames(3);
     }
 

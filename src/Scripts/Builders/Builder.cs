@@ -85,6 +85,10 @@ public sealed class Builder : IUniqIdProvider, IEquatable<Builder>
     public void TrtySetCooldown(float time) =>
         (_builderStatus, _cooldownEndTime) = (eBuilderStatus.Cooldown, TimeManager.CurrentTimeStamp + (long)time);
 
+    /// <summary>A rest that began while the clock was ahead is no longer than any other.</summary>
+    /// <param name="time">Seconds of a whole one.</param>
+    public void LimitCooldown(float time) => _cooldownEndTime = Math.Min(_cooldownEndTime, TimeManager.CurrentTimeStamp + (long)time);
+
     public void SetBuilderStatus(eBuilderStatus status) => _builderStatus = status;
 
     public bool Equals(Builder? other) => UniqID == other?.UniqID;

@@ -29,8 +29,18 @@ public sealed class BuildersConfig : Asset, IConfig
     public double CalculateRentPrice(float timeToRent) =>
         Math.Ceiling(Math.Ceiling(timeToRent / 60.0) * HireCostPerMin * HireBuilderMultiplier);
 
-    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data) =>
-        (data = BuildersInfo.Find(info => info.Name == id)) != null;
+    /// <summary>Asked in every frame in which a builder rests.</summary>
+    public bool TryGetBuilderInfo(string? id, [NotNullWhen(true)] out BuilderRentInfo? data)
+    {
+        foreach (var info in BuildersInfo)
+            if (info.Name == id)
+            {
+                data = info;
+                return true;
+            }
+        data = null;
+        return false;
+    }
 
     public int TryGetBuilderPriority(string? id) => TryGetBuilderInfo(id, out var info) ? info.UsePriority : 0;
 

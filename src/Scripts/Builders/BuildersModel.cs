@@ -176,6 +176,8 @@ public sealed class BuildersModel : AObservableSavable<BuildersModel, BuildersSa
                 builder.UpdateBuildProgress();
                 hasChanged |= builder.BuilderStatus != before;
             }
+            if (builder.OnCooldown && OfferOf(builder) is { } offer)
+                builder.LimitCooldown(offer.Cooldown);
             if (builder.Type != BuilderTypes.Permanent && builder.UpdateRentTime(deltaTime) <= 0 && !builder.OnCooldown && !builder.Busy)
                 _expired.Add(builder);
         }

@@ -52,6 +52,9 @@ public sealed class DepositBoxWindow
     public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     [Inject]
+    public OfflinePayout OfflinePayout { get; set; }
+
+    [Inject]
     public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
@@ -72,6 +75,15 @@ public sealed class DepositBoxWindow
         this.Observe(PlayerMoneyModel);
         this.Observe(DepositModel);
         _buttons.Init(DepositModel.GetDepositData(), this);
+    }
+
+    /// <summary>Whoever came to make room for a sum gets it offered again.</summary>
+    public override void DisableWindow()
+    {
+        bool wasOpen = IsOn;
+        base.DisableWindow();
+        if (wasOpen)
+            OfflinePayout.OfferAgain();
     }
 
     public void OnObjectChanged(PlayerMoneyModel model) => UpdateDynamicData();

@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.Models;
 
 using Assets.Quillmoor.Scripts.RemoteConfigs;
+using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Extensions;
 using static AnalyticsHelper;
 
@@ -96,6 +97,15 @@ public sealed class DepositModel : AObservableSavable<DepositModel, DepositSaves
     public double GetNextSoftCurrencyLimit() => WithManagers(DepositConfig.GetNextDepositCapacity());
 
     public bool IsSafeDepositFull() => GetSoftCurrencyLimit() <= PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft);
+
+    /// <summary>What a view says before it gives so many dollars: nothing when there is room for them.</summary>
+    public string WarningFor(double dollars)
+    {
+        double room = PlayerMoneyModel.CheckSoftLimits(double.MaxValue, exceedsLimit: false);
+        return dollars <= room ? ""
+            : room <= 0 ? LocalizationModel.GetLocale("Deposit/NO_ROOM")
+            : LocalizationModel.GetLocale("OfflineReward/UIKEY_OFFLINE_REWARD_PREWARNING_TITLE", room.ToIdleFormat(2, 1));
+    }
 
     private double WithManagers(double capacity) => capacity + capacity * ManagersModelIAP.DepositCapacity / 100;
 

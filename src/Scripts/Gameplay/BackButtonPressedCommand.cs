@@ -44,7 +44,7 @@ public sealed class BackButtonPressedCommand : Command
         if (IsIgnored)
             return;
         if (WindowsModel.TopWindow is OfflineRewardWindow reward) // merely closed, it would keep the money until the next start
-            reward.OnClickContinueButton();
+            reward.OnClickBackButton();
         else if (WindowsModel.TopWindow is NewAirplanePopUp celebration) // and this one leads on from where the airplane came
             celebration.OnContinueButtonHandler();
         else if (WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is LootBoxOpenWindow { IsShowSequenceInProgress: true } suitcase)

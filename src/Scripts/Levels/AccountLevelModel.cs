@@ -21,7 +21,10 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         public long CurrentLevelExperience { get; set; }
     }
 
+    private const float SecondsBetweenWindows = 0.5f;
+
     private AccountLevelInfo? _rewards;
+    private Routine? _warning;
 
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
@@ -180,6 +183,11 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
             .GroupBy(trophy => trophy.CurrencyType, (currency, all) => new TrophyRoad(currency, all.Sum(trophy => trophy.RewardValue)))
             .ToArray();
 
+    public long PendingDollars => DollarsOf(GetPendingTrophies());
+
+    private static long DollarsOf(TrophyRoad[] trophies) =>
+        trophies.Where(trophy => trophy.CurrencyType == CurrencyType.Soft).Sum(trophy => trophy.RewardValue);
+
     /// <summary>Pays for every level that has not been paid for: each its own reward, once.</summary>
     /// <param name="fromAnimation">The dollars fly to the HUD; otherwise there is a notice.</param>
     public void SetNewLevelReward(bool fromAnimation)
@@ -189,10 +197,7 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         var trophies = GetPendingTrophies();
         SaveModel.ReceivedLevelRewardsCount = CurrentLevel;
         SaveData();
-        double dollars = PlayerMoneyModel.CheckSoftLimits(
-            trophies.Where(t => t.CurrencyType == CurrencyType.Soft).Sum(t => t.RewardValue),
-            false
-        );
+        double dollars = PlayerMoneyModel.CheckSoftLimits(DollarsOf(trophies), false);
         if (fromAnimation)
             Array.ForEach(trophies, LetFly);
         else
@@ -230,6 +235,18 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
 
     private void WarnOfFullSafe()
     {
+        if (DepositModel.IsSafeDepositFull() && _warning is not { IsRunning: true })
+            _warning = CoroutineModel.StartCoroutine(WarnWhenSeen());
+    }
+
+    /// <summary>Windows cover the warning, and one that comes ends it. Behind one that closes the next may be on its way.</summary>
+    private IEnumerator<Wait> WarnWhenSeen()
+    {
+        do
+        {
+            yield return Wait.Until(() => WindowsModel.GetOpenWindowsCount(WindowLayers.All) == 0);
+            yield return Wait.RealSeconds(SecondsBetweenWindows);
+        } while (WindowsModel.GetOpenWindowsCount(WindowLayers.All) > 0);
         if (DepositModel.IsSafeDepositFull())
             SafeDepositNotificationFactory.Create(
                 new() { Description = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DEPOSIT_WARNING_REGULAR") }

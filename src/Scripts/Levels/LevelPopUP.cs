@@ -11,13 +11,14 @@ public sealed class LevelPopUPOptions : WindowOptions
 
 /// <summary>Celebrates the highest level reached, with all that the levels since the last time bring. They are paid when it closes.</summary>
 [AnalyticsScreen(ScreenType.level)]
-public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver<AccountLevelModel>
+public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver<AccountLevelModel>, IObserver<PlayerMoneyModel>
 {
     /// <summary>So many tiles fit side by side without shrinking.</summary>
     private const int TilesInRow = 3;
 
     [Authored]
-    private Label _levelLabel;
+    private Label _levelLabel,
+        _warning;
 
     [Authored]
     private RectTransform _badge,
@@ -47,6 +48,12 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
 
     [Inject]
     public LevelRewards LevelRewards { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
+
+    [Inject]
+    public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
     [Inject]
     public SoundServicesModel SoundServicesModel { get; set; }
@@ -79,7 +86,11 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         base.OnEnable();
         _shownLevel = -1;
         this.Observe(AccountLevelModel);
+        this.Observe(PlayerMoneyModel);
     }
+
+    public void OnObjectChanged(PlayerMoneyModel model) =>
+        _warning.Text = Pays ? DepositModel.WarningFor(AccountLevelModel.PendingDollars) : "";
 
     /// <summary>Levels that come while it is open join the others.</summary>
     public void OnObjectChanged(AccountLevelModel model)
@@ -90,6 +101,7 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         _levelLabel.Text = $"{_shownLevel}";
         var rewards = LevelRewards.Of(Math.Min(model.FirstUnpaidLevel, _shownLevel), _shownLevel);
         InstantiateRewardItems([.. rewards.Where(reward => Pays || reward.Kind != LevelRewardKind.Currency)]);
+        OnObjectChanged(PlayerMoneyModel);
         Celebrate();
     }
 

@@ -137,4 +137,22 @@ public sealed partial class LootBoxModel
         foreach (int id in VideoChestIds)
             GetSave(id).IsRewardedWatched = false;
     }
+
+    /// <summary>Each second: a wait that began while the clock was ahead is no longer than any other.</summary>
+    private void LimitWaits()
+    {
+        foreach (var (id, saved) in SaveModel.Chests)
+        {
+            if (StepsOf(id) is not [{ Source: eLootBoxSources.Timer, Price: var wait }, ..])
+                continue;
+            long latest = TimeManager.CurrentTimeStamp + (long)wait;
+            if (saved.CanUnlockTime <= latest)
+                continue;
+            saved.CanUnlockTime = latest;
+            SaveData();
+            SetChanged();
+            LootBoxStatusUpdateSignal.Dispatch(saved, LootBoxStatusUpdateType.LootBoxUpdate);
+            return;
+        }
+    }
 }

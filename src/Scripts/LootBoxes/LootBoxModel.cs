@@ -70,6 +70,7 @@ public sealed partial class LootBoxModel : AObservableSavable<LootBoxModel, Loot
     public void StartInitialize()
     {
         TimeManager.OnNextDay += ResetDailyIndexes;
+        TimeManager.OnSecondTick += LimitWaits;
         foreach (var saved in GetSaves())
             LootBoxStatusUpdateSignal.Dispatch(saved, LootBoxStatusUpdateType.LootBoxInit);
         CargoModel.OnCargoUnlocked.Add(() => SetCargoSequence(GetChestIdByType(eLootBoxTypes.Basic)));

@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using global::Core.Api.LocalNotifications;
 using Quillmoor.Scripts.PushNotifications;
+using Quillmoor.Scripts.Services;
 
 /// <summary>The reminders that the game would like to send. None comes at night, and a day that has had its share gets no more.</summary>
 public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>, IModel
@@ -27,6 +28,9 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
     [Inject]
     public TimeManager TimeManager { get; set; }
 
+    [Inject]
+    public PreRestartApplicationSignal PreRestartApplicationSignal { get; set; }
+
     public override string SaveKey => PushNotificationSaveData.SaveKeyConst;
 
     /// <summary>Before that, its record is not loaded and must not be saved.</summary>
@@ -49,10 +53,15 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
         Return();
         TimeManager.OnNextDay += () => SaveModel.MessagesRecievedToday = 0;
         NotificationManager.OnApplicationLostFocus += SetupNotifications;
+        PreRestartApplicationSignal.Add(Return); // the next game could not tell any more which of them have come
     }
 
     [Deconstruct]
-    private void StopListening() => NotificationManager.OnApplicationLostFocus -= SetupNotifications;
+    private void StopListening()
+    {
+        NotificationManager.OnApplicationLostFocus -= SetupNotifications;
+        PreRestartApplicationSignal.Remove(Return);
+    }
 
     /// <param name="deliveryTime">UTC. One for the night is dropped, not moved.</param>
     public void RegisterNotification(
@@ -177,7 +186,7 @@ public sealed class PushNotificationManager : ASavable<PushNotificationSaveData>
     private void ClearNotifications()
     {
         var scheduled = Notifications.FindAll(one => one.WasScheduled);
-        SaveModel.MessagesRecievedToday -= scheduled.Count;
+        SaveModel.MessagesRecievedToday -= scheduled.Count(IsForToday);
         foreach (var data in scheduled)
         {
             bool isPending = NotificationManager.PendingNotifications.Exists(pending =>

@@ -23,7 +23,13 @@ public sealed class OfflinePayout
     public AnalyticsModel AnalyticsModel { get; set; }
 
     [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
     public AddCurrencySignal AddCurrencySignal { get; set; }
+
+    [Inject]
+    public OpenWindowSignal OpenWindowSignal { get; set; }
 
     /// <summary>Dollars that a video brings when nothing was earned.</summary>
     public long FreeOffer =>
@@ -61,8 +67,26 @@ public sealed class OfflinePayout
         OfflineProgressModel.LastEarningAddedAutomatically = true;
     }
 
-    /// <summary>With a full safe the sum is kept for another time.</summary>
-    private double TryGive(long amount) => DepositModel.IsSafeDepositFull() ? 0 : Give(amount);
+    /// <summary>The sum stays until there is room for it.</summary>
+    public double PutOff()
+    {
+        OfflineProgressModel.IsPutOff = true;
+        return 0;
+    }
+
+    /// <summary>The player has been at his safe.</summary>
+    public void OfferAgain()
+    {
+        if (
+            OfflineProgressModel.IsPutOff
+            && Earning > 0
+            && !DepositModel.IsSafeDepositFull()
+            && !WindowsModel.IsWindowOpenedOrInQueue<OfflineRewardWindow>(WindowLayers.Popup)
+        )
+            OpenWindowSignal.Dispatch(OfflineRewardWindow.Request());
+    }
+
+    private double TryGive(long amount) => DepositModel.IsSafeDepositFull() ? PutOff() : Give(amount);
 
     private double Give(long amount)
     {

@@ -10,6 +10,7 @@ public sealed class OfflineProgressModel : ASavable<OfflineProgressModel.Offline
         public bool enable = true;
         public long lastOfflineEarning;
         public double lastBalance;
+        public bool isUnseen;
     }
 
     public override string SaveKey => OfflineProgressSave.SaveKeyConst;
@@ -26,6 +27,16 @@ public sealed class OfflineProgressModel : ASavable<OfflineProgressModel.Offline
         get => SaveModel.lastBalance;
         set => SaveModel.lastBalance = value;
     }
+
+    /// <summary>A long absence is settled, but the window that offers its sum, help or loss has not been there yet.</summary>
+    public bool IsUnseen
+    {
+        get => SaveModel.isUnseen;
+        set => SaveModel.isUnseen = value;
+    }
+
+    /// <summary>The player knows of the sum, and leaves it until the safe has room.</summary>
+    public bool IsPutOff { get; set; }
 
     public long CurrentSessionOfflineEarning { get; set; }
 
@@ -47,6 +58,7 @@ public sealed class OfflineProgressModel : ASavable<OfflineProgressModel.Offline
     public void ResetLastOfflineEarning()
     {
         SaveModel.lastOfflineEarning = 0;
+        IsPutOff = false;
         SaveData();
     }
 

@@ -49,11 +49,12 @@ public sealed class OfflineRewardCommand : Command
         progress.CurrentSessionOfflineEarning = long.CreateSaturating((Int128)earned + progress.LastOfflineEarning);
         if (!GameScheduleModel.HasLeaveTime)
             return;
-        bool isOwed = progress.LastOfflineEarning > 0;
+        bool isOwed = progress.LastOfflineEarning > 0 || progress.IsUnseen;
         if (!isOwed)
             progress.LastBalance = PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft);
         progress.AddLastOfflineEarning(progress.CurrentSessionOfflineEarning);
-        if (isOwed || absence.CalculatedByFormulas)
+        progress.IsUnseen = isOwed || absence.CalculatedByFormulas;
+        if (progress.IsUnseen)
             WindowsModel.AddWindowRequestsToList(OfflineRewardWindow.Request());
         else
             OfflinePayout.SettleUnasked();

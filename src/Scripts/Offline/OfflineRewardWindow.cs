@@ -34,7 +34,9 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
         _vaultIsFullBlock,
         _vaultButtonBlock,
         _fullDepositSlider,
-        _warningImage;
+        _warningImage,
+        _largestSafeInfo,
+        _notNow;
 
     [Authored]
     private Slider _depositSlider;
@@ -94,6 +96,9 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
 
+    /// <summary>Never: merely closed, it would keep the money until the next start.</summary>
+    public override bool IsClosable { get; set; }
+
     private static eAdsPlaceholderType Placement => eAdsPlaceholderType.OfflineEarningsMultiplier;
 
     private static string RewardType => nameof(eAdsReward.cash_multiplier);
@@ -109,7 +114,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     protected override void OnEnable()
     {
         base.OnEnable();
-        _onClickADSButton = _isProposeRewardedVideo = _isDecided = false;
+        _onClickADSButton = _isProposeRewardedVideo = _isDecided = OfflineProgressModel.IsUnseen = false;
         AnalyticsModel.ReadyRewardedVideo(Placement, RewardType);
         SetWindow(OfflineProgressModel.LastOfflineEarning, PlayerMoneyModel.GetCurrencyAmount(CurrencyType.Soft));
         GameSettingsModel.PauseGame(true, this);
@@ -120,6 +125,8 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     {
         base.OnDisable();
         GameSettingsModel.PauseGame(false, this);
+        if (!_isDecided)
+            OfflinePayout.PutOff();
         if (_isProposeRewardedVideo && !_onClickADSButton)
             AnalyticsModel.RefuseRewardedVideo(Placement, RewardType);
     }
@@ -130,7 +137,8 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     {
         long amount = earning == 0 ? OfflinePayout.FreeOffer : earning;
         bool isAffordable = balance + earning >= 0,
-            isFull = earning >= 0 && DepositModel.IsSafeDepositFull();
+            isFull = earning >= 0 && DepositModel.IsSafeDepositFull(),
+            isFilled = isFull || earning > 0 && balance + earning >= DepositModel.GetSoftCurrencyLimit(); // a video brings no more
         var (sign, description, video, plain) = earning switch
         {
             > 0 => ("+", "BASE", "GETX2", isFull ? "LATER" : "COLLECT"),
@@ -152,9 +160,11 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
             LocalizationModel.GetLocale(Terms + plain)
         );
         SetSafe(balance, amount, isFull);
-        (_buttonAdIcon.IsActive, _adsButton.Interactable) = (!AdvertisingModel.NoAdsPurchased, !isFull);
-        ShowButton(isFull ? _adsButton.Object : null);
-        if (isAffordable && !isFull)
+        SetWarning(isFull, DepositModel.WarningFor(earning > 0 ? OfflineProgressModel.GetDoubleOfflineEarning() : amount));
+        _notNow.IsActive = OfflineProgressModel.IsPutOff && !isFull && DepositModel.WarningFor(earning) != "";
+        (_buttonAdIcon.IsActive, _adsButton.Interactable) = (!AdvertisingModel.NoAdsPurchased, !isFilled);
+        ShowButton(isFilled ? _adsButton.Object : null);
+        if (isAffordable && !isFilled)
             CheckShowAdsButton();
     }
 
@@ -168,10 +178,18 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
         double limit = DepositModel.GetSoftCurrencyLimit();
         (_depositSlider.Value, _depositSlider.Coming) = ((float)(balance / limit), (float)Math.Clamp(amount / limit, 0, 1));
         _depositSliderText.Text = $"{balance.ToIdleFormat(2, 1)}/{limit.ToIdleFormat(2, 1)}";
+        _fullDepositSlider.IsActive = isFull;
+    }
+
+    /// <param name="warning">About the most that the window can bring.</param>
+    private void SetWarning(bool isFull, string warning)
+    {
+        bool canGrow = !DepositModel.GetDepositData().IsMaxRank;
+        _vaultTitleStatusText.Text = isFull ? LocalizationModel.GetLocale(Terms + "FULL_TITLE") : warning;
+        _vaultIsFullBlock.IsActive = _warningImage.IsActive = warning != "";
+        _vaultButtonBlock.IsActive = _incomeInfoWarningPanel.IsActive = isFull && canGrow;
+        _largestSafeInfo.IsActive = isFull && !canGrow;
         _incomeInfoPanel.IsActive = !isFull;
-        _incomeInfoWarningPanel.IsActive = _vaultButtonBlock.IsActive = _fullDepositSlider.IsActive = isFull;
-        _vaultIsFullBlock.IsActive = _warningImage.IsActive = isFull || (amount > 0 && balance + amount > limit);
-        _vaultTitleStatusText.Text = LocalizationModel.GetLocale(isFull ? Terms + "FULL_TITLE" : Reward + "PREWARNING_TITLE");
     }
 
     private void CheckShowAdsButton()
@@ -224,6 +242,17 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
 
     public void OnClickContinueButton() => Decide(OfflinePayout.Accept);
 
+    /// <summary>Without a click on one of the buttons, as much is kept as can be.</summary>
+    public void OnClickBackButton()
+    {
+        if (_notNow.IsActive)
+            OnClickNotNowButton();
+        else
+            OnClickContinueButton();
+    }
+
+    public void OnClickNotNowButton() => Decide(OfflinePayout.PutOff);
+
     public void OnClickGoToVaultButton()
     {
         Hide();
@@ -259,12 +288,19 @@ public sealed class OfflineRewardSample : StagedSample
     public double Balance,
         Earning;
 
+    /// <summary>The player has come back from his safe.</summary>
+    public bool IsPutOff;
+    public bool IsLargestSafe;
+
     public override WindowOptions Stage()
     {
-        var money = Get<PlayerMoneyModel>();
+        var (money, progress) = (Get<PlayerMoneyModel>(), Get<OfflineProgressModel>());
+        if (IsLargestSafe)
+            Get<DepositModel>().GetDepositData().UpgradeToMaxRank();
         double limit = Get<DepositModel>().GetSoftCurrencyLimit();
         money.AddCurrency(CurrencyType.Soft, Math.Round(Balance * limit) - money.GetCurrencyAmount(CurrencyType.Soft));
-        Get<OfflineProgressModel>().AddLastOfflineEarning((long)(Earning * limit));
+        progress.AddLastOfflineEarning((long)(Earning * limit));
+        progress.IsPutOff = IsPutOff;
         return new();
     }
 }

@@ -11,9 +11,11 @@ public sealed class RecalculateOfflineFormulasCommand : Command
 {
     private readonly record struct Route(AirplaneData Airplane, GateUpgradable Gate, AirportUpgradable Airport);
 
+    /// <param name="Trips">As many as the balance pays.</param>
     /// <param name="Collected">Units that its trips had room for, and the airport's store too.</param>
-    /// <param name="PerMinute">Its tax, below 0.</param>
-    private readonly record struct ActiveCargoAirplane(Route Route, int Trips, long Collected, double PerMinute);
+    /// <param name="Taxes">Of these trips.</param>
+    /// <param name="PerMinute">What it would cost to fly all the time.</param>
+    private readonly record struct ActiveCargoAirplane(Route Route, int Trips, long Collected, double Taxes, double PerMinute);
 
     private RecalculateFlightsResult _result = new();
 
@@ -59,13 +61,11 @@ public sealed class RecalculateOfflineFormulasCommand : Command
     {
         var time = GameScheduleModel.GetOfflineTime().Clamped;
         (_result, _minutes) = (new(), (int)time.TotalMinutes);
-        double perMinute = Routes(eAirplaneClass.Passengers).Sum(FlyPassengers);
+        double tickets = _minutes * Routes(eAirplaneClass.Passengers).Sum(FlyPassengers);
         var freighters = Routes(eAirplaneClass.Cargo).Select(FlyCargo).ToList();
-        perMinute += freighters.Sum(freighter => freighter.PerMinute);
-        // As the table writes it: the float's last digits would round a dollar up.
-        long total = (long)((double)(decimal)GameScheduleModel.EarningsMultiplier * (_minutes * perMinute)).RoundUp();
+        long total = Total(tickets - freighters.Sum(freighter => freighter.Taxes));
         MoveGoods(freighters);
-        if (Balance + total < 0)
+        if (Balance + Total(tickets - _minutes * freighters.Sum(freighter => freighter.PerMinute)) < 0)
             freighters.ForEach(freighter => Park(freighter.Route.Airplane));
         OfflineRewardSignal.Dispatch(
             new OfflineEarningParameters
@@ -84,6 +84,9 @@ public sealed class RecalculateOfflineFormulasCommand : Command
             }
         );
     }
+
+    /// <summary>With the factor as the table writes it: the float's last digits would round a dollar up.</summary>
+    private long Total(double dollars) => (long)((double)(decimal)GameScheduleModel.EarningsMultiplier * dollars).RoundUp();
 
     private IEnumerable<Route> Routes(eAirplaneClass airplaneClass)
     {
@@ -136,7 +139,7 @@ public sealed class RecalculateOfflineFormulasCommand : Command
                 + (gate.GetCurrentPackageLoadingTimeAdvantage() + airport.GetCurrentPackageLoadingTimeAdvantage()) * load;
         int trips = tax > 0 ? (int)Math.Min(Balance / tax, TimesIn(round)) : 0;
         CountTrips(route, trips);
-        return new(route, trips, (long)load * trips, PerMinute(-tax, round));
+        return new(route, trips, (long)load * trips, tax * trips, PerMinute(tax, round));
     }
 
     private AirplaneDestinationsOfflineFlights CountTrips(Route route, int trips)
@@ -152,21 +155,17 @@ public sealed class RecalculateOfflineFormulasCommand : Command
     private void MoveGoods(List<ActiveCargoAirplane> freighters)
     {
         var produced = MapModel.GetPurchasedAirports().ToDictionary(airport => airport, Production);
-        foreach (var (airport, units) in produced)
-            if (
-                units - freighters.Where(freighter => freighter.Route.Airport == airport).Sum(freighter => freighter.Collected)
-                is > 0
-                    and var rest
-            )
-                airport.Manufacture.AddGeneratedResource((int)rest);
         var totals = new Dictionary<eWarehouseResourceType, int>();
         var carriers = freighters.FindAll(freighter => produced.ContainsKey(freighter.Route.Airport));
-        foreach (var (route, _, collected, _) in carriers)
+        foreach (var (route, _, collected, _, _) in carriers)
         {
             var (type, picked) = (route.Airport.AirportCargo.ResourceType, (int)Math.Min(collected, produced[route.Airport]));
+            produced[route.Airport] -= picked; // gone for the next one
             totals[type] = totals.GetValueOrDefault(type) + picked;
             NoteDelivery(route, MapModel.GetRegionHeadquarter(0), type, picked);
         }
+        foreach (var (airport, rest) in produced)
+            airport.Manufacture.AddGeneratedResource(rest);
         carriers.ForEach(carrier => DropOff(carrier, totals));
         foreach (var (type, total) in totals.OrderBy(total => total.Key))
             Store(type, total);

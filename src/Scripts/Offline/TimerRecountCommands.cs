@@ -33,7 +33,7 @@ public sealed class RecalculateGatesDataCommand : RecalculateCommand<Recalculate
     }
 }
 
-/// <summary>Airports are built on, and produce.</summary>
+/// <summary>Airports are built on, and produce. After a long absence the formulas share out what was produced.</summary>
 public sealed class RecalculateAirportsDataCommand : RecalculateCommand<RecalculateAirportsDataCommand.RecalculateAirportsDataParams>
 {
     public sealed class RecalculateAirportsDataParams : RecalculateBaseParams;
@@ -44,13 +44,17 @@ public sealed class RecalculateAirportsDataCommand : RecalculateCommand<Recalcul
     [Inject]
     public CargoModel CargoModel { get; set; }
 
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
     protected override void Recalculate(RecalculateAirportsDataParams request, float seconds)
     {
+        bool produces = CargoModel.IsCargoUnlocked() && !GameScheduleModel.IsOfflineTimeMoreThanMinOfflineAbsenceTime();
         foreach (var airport in MapModel.AirportsList)
         {
             if (airport.CurrentTimeBuilding > 0)
                 airport.BuildingTick(seconds);
-            if (CargoModel.IsCargoUnlocked())
+            if (produces)
                 airport.Manufacture.Update(seconds);
         }
     }

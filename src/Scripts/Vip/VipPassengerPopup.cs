@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Common;
+using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using Quillmoor.Scripts.UI.WindowManager;
 using static AnalyticsHelper;
@@ -14,13 +15,14 @@ public sealed class VipPassengerPopupOption : WindowOptions
 
 /// <summary>The famous guest's gift. Every way out of it sends him home.</summary>
 [AnalyticsScreen(ScreenType.vip_passenger)]
-public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPopupOption>
+public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPopupOption>, IObserver<PlayerMoneyModel>
 {
     private const eAdsPlaceholderType Placement = eAdsPlaceholderType.VipPassenger;
 
     [Authored]
     private Label _reward,
-        _instructions;
+        _instructions,
+        _warning;
 
     [Authored]
     private Image _rewardIcon,
@@ -44,6 +46,9 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
 
     [Inject]
     public PlayerMoneyModel PlayerMoneyModel { get; set; }
+
+    [Inject]
+    public DepositModel DepositModel { get; set; }
 
     [Inject]
     public SoundServicesModel SoundServicesModel { get; set; }
@@ -82,7 +87,16 @@ public sealed class VipPassengerPopup : BaseAnimatedOptionsWindow<VipPassengerPo
         if (VipPassengerModel.GetWindowArt() == "")
             _icon.Picture = VipPassengerModel.GetWindowSprite();
         Hear(_declineButton.Clicked, DeclineVipAndHide);
+        this.Observe(PlayerMoneyModel);
         Propose();
+    }
+
+    /// <summary>The airplanes earn on, and the safe fills.</summary>
+    public void OnObjectChanged(PlayerMoneyModel model)
+    {
+        bool isCash = _offer.Currency == CurrencyType.Soft;
+        _warning.Text = isCash ? DepositModel.WarningFor(_offer.Amount) : "";
+        _vipPassengerButtonsState.SetWatchButton(!isCash || !DepositModel.IsSafeDepositFull());
     }
 
     private void Propose()

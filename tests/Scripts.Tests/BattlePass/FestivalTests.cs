@@ -171,7 +171,12 @@ public sealed class FestivalTests : IDisposable
     [Fact]
     public void The_preview_stacks_like_rewards_and_puts_the_final_kind_second()
     {
-        static StepReward Of(eStoreResourceType kind, int amount, CurrencyType? currency = null) =>
+        static StepReward Of(
+            eStoreResourceType kind,
+            int amount,
+            CurrencyType? currency = null,
+            eLootBoxTypes suitcase = eLootBoxTypes.Large
+        ) =>
             new()
             {
                 RewardRemoteData = new()
@@ -179,7 +184,7 @@ public sealed class FestivalTests : IDisposable
                     ResourceType = kind,
                     Amount = amount,
                     CurrencyType = currency,
-                    LootBoxType = eLootBoxTypes.Large,
+                    LootBoxType = suitcase,
                 },
             };
         const eStoreResourceType Cash = eStoreResourceType.Currency;
@@ -193,5 +198,42 @@ public sealed class FestivalTests : IDisposable
             Of(Cash, 1000, CurrencyType.Soft),
         ]);
         Assert.Equal([1, 1000, 150], preview.Select(stack => stack.Amount));
+
+        var suitcases = new SortRewardsBattlePassCommand().Preview([
+            Of(eStoreResourceType.Suitcase, 3, suitcase: eLootBoxTypes.Medium),
+            Of(eStoreResourceType.Suitcase, 1),
+        ]);
+        Assert.Equal([3, 1], suitcases.Select(stack => stack.Amount));
+    }
+
+    [Fact]
+    public void The_shop_calls_for_the_pass_until_it_was_seen_there()
+    {
+        ComeAt(Start.AddHours(1));
+        var badge = _play
+            .Game.Scenes.Kept.FindAll<StoreButtonNotification>(false)
+            .Single()
+            .Object.AllBelow<Label>()
+            .First(l => l.Name == "Count");
+        int before = int.Parse(badge.Text);
+        Do(() => Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(ShopWindow), QueueOptions = QueueOptions.Force }));
+        _play.Seconds(1);
+        Assert.Equal(before - 1, int.Parse(badge.Text));
+    }
+
+    [Fact]
+    public void A_notch_makes_room_above_the_festivals_header()
+    {
+        ComeAt(Start.AddHours(1));
+        _play.Game.Screen.Resize(new(750, 1334), new(0, 0, 750, 1254));
+        _play.Seconds(1);
+        Do(() => Get<OpenWindowSignal>().Dispatch(TleBattlePassWindow.Request()));
+        _play.Seconds(1);
+        var head = _play
+            .Game.Scenes.Kept.FindAll<TleBattlePassWindow>(false)
+            .Single()
+            .Object.AllBelow<RectTransform>()
+            .First(r => r.Name == "HeaderElement");
+        Assert.Equal(530, head.Rect.Height);
     }
 }

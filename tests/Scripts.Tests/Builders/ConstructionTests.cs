@@ -51,6 +51,28 @@ public sealed class ConstructionTests : HubTests
     }
 
     [Fact]
+    public void Waits_that_began_while_the_clock_was_ahead_are_no_longer_than_others()
+    {
+        var (suitcases, offer) = (Playing.Get<LootBoxModel>(), Builders.BuildersConfig.BuildersInfo.Find(info => info.Cooldown > 0)!);
+        var suitcase = suitcases.GetSave(suitcases.GetChestIdByType(eLootBoxTypes.Free));
+        var goods = Playing.Get<ResourceWildcardsModel>();
+        Play.SetClock(TimeSpan.FromDays(3650));
+        Play.Seconds(2);
+        suitcases.OpenChestAndUpdateSave(suitcase.ChestID);
+        goods.AddTimer();
+        var builder = Builders.HireBuilder(offer);
+        builder.TrtySetCooldown(offer.Cooldown);
+
+        Play.SetClock(TimeSpan.FromDays(-3650));
+        Play.Seconds(2);
+
+        long now = TimeManager.CurrentTimeStamp;
+        Assert.InRange(suitcase.CanUnlockTime - now, 1, 4 * 3600);
+        Assert.InRange(builder.CooldownLeft, 1, offer.Cooldown);
+        Assert.InRange(goods.SaveModel.TimerCooldown - now, 1, 24 * 3600);
+    }
+
+    [Fact]
     public void A_skip_needs_its_gems_and_a_finished_rank_cannot_be_finished_again()
     {
         BuyAllLevels(Gate());

@@ -188,6 +188,26 @@ public sealed class OpeningTests : HubTests
         Assert.NotEmpty(Tiles);
     }
 
+    /// <summary>Missions pay with the first key that lands, gifts before any flies.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePanelCountsWithTheKeysThatLandInIt(bool isPaidBefore)
+    {
+        Action pay = () => Give(CurrencyType.Keys, 12);
+        if (isPaidBefore)
+            pay();
+        Playing.Get<FlyToPlayerHUDEffectSignal>().Dispatch(new(eUIEffectType.FlyingRowKeys, null, 0, null, isPaidBefore ? null : pay));
+        var counts = new List<string>();
+        for (int i = 0; i < 20; i++)
+        {
+            Play.Seconds(0.1);
+            counts.Add(All<LootBoxPanel>().Single().Object.AllBelow<Label>().First(label => label.Name == "CounterText").Text);
+        }
+        Assert.Equal(("0/30", "12/30"), (counts[0], counts[^1]));
+        Assert.InRange(counts.Distinct().Count(), 5, 8);
+    }
+
     [Fact]
     public void ThePanelLooksInForKeysAndStaysWhileTheyPayForASuitcase()
     {

@@ -18,6 +18,23 @@ public sealed class MissionKindTests : MissionTests
         return mission.StartMission() ? mission : null;
     }
 
+    private static AMissionStrategy StartCargo(
+        eMissionType kind,
+        float parameter,
+        eWarehouseResourceType goods,
+        AirportUpgradable airport
+    ) =>
+        Start(
+            kind,
+            parameter,
+            row =>
+                row with
+                {
+                    ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, goods)],
+                    AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
+                }
+        )!;
+
     [Theory]
     [InlineData(1)]
     [InlineData(12)]
@@ -159,22 +176,27 @@ public sealed class MissionKindTests : MissionTests
         Gate().UpgradeToMaxRank();
         Assign(eAirplaneType.Airplane100);
         var airport = DestinationOf(Gate());
-        MissionDuplicateConfig For(MissionDuplicateConfig row, eWarehouseResourceType goods) =>
-            row with
-            {
-                ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, goods)],
-                AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
-            };
-        var gather = Start(GatherResourceToHQ, 2, row => For(row, airport.Manufacture.ResourceType))!;
-        var deliver = Start(DeliverResourceToAirport, 5, row => For(row, eWarehouseResourceType.Metal))!;
+        var gather = StartCargo(GatherResourceToHQ, 2, airport.Manufacture.ResourceType, airport);
+        var deliver = StartCargo(DeliverResourceToAirport, 5, eWarehouseResourceType.Metal, airport);
         Assert.Equal(4, airport.ResourcesRequiredCount);
-        airport.DeliverResourcesFromHQ(eWarehouseResourceType.Metal, 1);
-        deliver.MissionOptions.CurrentValue = 0; // its record was older when the program was killed
-        Assert.True(deliver.LoadMission());
-        Assert.Equal(1, deliver.MissionOptions.CurrentValue);
         Play.FrameRate = 1;
         Play.Until(() => gather.IsMissionCompleted() && deliver.IsMissionCompleted());
         Assert.Equal((0, 0), (airport.ResourcesRequiredCount, Map.GetRegionHeadquarter(0).ResourcesRequiredCount));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void AMissionWhoseRecordIsOlderThanTheDeliveryHasAllThatArrived(int delivered)
+    {
+        var airport = DestinationOf(Gate());
+        var killed = StartCargo(DeliverResourceToAirport, 5, eWarehouseResourceType.Metal, airport);
+        Assert.Equal(4, killed.MissionOptions.TargetValue);
+        killed.SkipMission();
+        airport.DeliverResourcesFromHQ(eWarehouseResourceType.Metal, delivered);
+        var loaded = AMissionStrategy.Create(Tables, killed.Row, killed.MissionSave)!;
+        Assert.True(loaded.LoadMission());
+        Assert.Equal((delivered, delivered == 4), (loaded.MissionOptions.CurrentValue, loaded.IsMissionCompleted()));
     }
 
     [Fact]
@@ -186,16 +208,7 @@ public sealed class MissionKindTests : MissionTests
         var maker = Playing.Get<MissionTargets>().OpenDestinations.First(other => other.Manufacture.ResourceType == Metal);
         Stock.SpendResource(Metal, Stock.GetResourceAmount(Metal));
         Playing.Get<GateDismissAirportSignal>().Dispatch(Gate());
-        var mission = Start(
-            DeliverResourceToAirport,
-            5,
-            row =>
-                row with
-                {
-                    ResourceConditions = [new(eMissionResourceConditionType.Hardcoded, Metal)],
-                    AirportConditions = [new(eMissionAirportConditionType.Hardcoded, airport.ID)],
-                }
-        )!;
+        var mission = StartCargo(DeliverResourceToAirport, 5, Metal, airport);
         (string? Says, Action Remedy)[] steps =
         [
             ($"No gate flies to {airport.Name}", () => Playing.Get<GateAssignAirportSignal>().Dispatch(new(airport, Gate()))),

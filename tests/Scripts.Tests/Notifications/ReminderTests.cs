@@ -64,11 +64,14 @@ public sealed class ReminderTests : HubTests
     [Fact]
     public void A_day_that_has_had_its_share_gets_no_more_and_the_next_one_does()
     {
-        Push.SaveModel.MessagesRecievedToday = 3;
-        Play.ComeBackAfter(TimeSpan.FromHours(24));
-        Assert.Empty(Shown);
+        Remind("own, in days", 75);
+        for (int absence = 0; absence < 5; absence++)
+            Play.ComeBackAfter(TimeSpan.FromMinutes(125));
+        Assert.Equal(3, Shown.Count);
+        Play.ComeBackAfter(TimeSpan.FromHours(14));
+        Assert.Equal(3, Shown.Count);
         Play.Away(TimeSpan.FromHours(3));
-        Assert.Equal(PushNotificationManager.LOCAL_OFFLINE_NOTIFICATION_ID, Assert.Single(Shown).Data);
+        Assert.Equal(PushNotificationManager.LOCAL_OFFLINE_NOTIFICATION_ID, Shown[3].Data);
     }
 
     [Fact]

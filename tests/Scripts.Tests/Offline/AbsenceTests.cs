@@ -167,7 +167,7 @@ public sealed class AbsenceTests : HubTests
         Play.Seconds(30);
         Dollars = 0;
         Away(600);
-        Assert.True(Progress.LastOfflineEarning < 0);
+        Assert.Equal(0, Progress.LastOfflineEarning);
         Assert.All(types, type => Assert.True(Fleet[type].IsWaitingAtHome()));
 
         Dollars = 10_000;
@@ -175,6 +175,45 @@ public sealed class AbsenceTests : HubTests
         Play.Seconds(40);
 
         Assert.All(types, type => Assert.Equal(eAirplaneStatus.OnWay, Fleet[type].AirplaneAirport.status));
+    }
+
+    /// <summary>At home, delivered and still in the airport's store there is together what it has made.</summary>
+    [Theory]
+    [InlineData(4.8, 1, 1e6, 0)]
+    [InlineData(4.8, 2, 1e6, 0)]
+    [InlineData(120, 1, 1e6, 0)]
+    [InlineData(120, 2, 1e6, 0)]
+    [InlineData(120, 2, 1e6, 50)]
+    [InlineData(600, 2, 1e6, 0)]
+    [InlineData(600, 2, 0, 0)]
+    public void Freighters_share_what_their_airport_makes_and_pay_for_the_trips_that_they_fly(
+        double minutes,
+        int count,
+        double dollars,
+        int wanted
+    )
+    {
+        var freighters = Freighters[..count].Select(type => Freighter(type)).ToArray();
+        var airport = DestinationOf(Gate());
+        var type = airport.Manufacture.ResourceType;
+        double each =
+            (double)airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionTime)
+            / airport.GetUpgradeAdvantage(eFacilityAdvantage.CargoProductionAmount);
+        airport.SetRequiredResource(1, type, wanted);
+        Stock.SpendResource(type, Stock.GetResourceAmount(type));
+        airport.Manufacture.TakeGeneratedResource(int.MaxValue);
+        Dollars = dollars;
+
+        Away(minutes);
+
+        airport = DestinationOf(Gate());
+        double made = minutes * 60 / each,
+            carried = Stock.GetResourceAmount(type) + wanted - airport.ResourcesToDeliverCount,
+            aboard = Fleet.Airplanes.Sum(airplane => airplane.AirplaneCargoData.CargoLoaded);
+        Assert.InRange(carried + aboard + airport.Manufacture.ResourcesGenerated, 1, made + 2);
+        Assert.Equal(dollars > 0 && minutes > 5, carried > 0);
+        if (minutes > 5)
+            Assert.Equal(dollars > 0, Progress.LastOfflineEarning < 0);
     }
 
     [Fact]
@@ -284,6 +323,18 @@ public sealed class AbsenceTests : HubTests
         Assert.Null(Timer());
     }
 
+    [Fact]
+    public void A_construction_runs_on_beyond_the_hours_that_earn()
+    {
+        ReachLevel(4);
+        Dollars = 20_000;
+        AllGates.StartGateBuilding(Gate(2));
+        Gate(2).CurrentTimeBuilding = (float)TimeSpan.FromHours(20).TotalSeconds;
+        Away(21 * 60);
+        Assert.Equal(eUpgradeState.Ready, Gate(2).UpgradeState);
+    }
+
+    /// <summary>ABSENCES=200 for a long run.</summary>
     [Fact]
     public void After_absences_of_any_length_and_changes_of_gate_everybody_is_on_the_way()
     {

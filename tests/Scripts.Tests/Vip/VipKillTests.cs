@@ -108,11 +108,12 @@ public sealed class VipKillTests : KillTests
     private void Live(double seconds)
     {
         Play.FrameRate = 4;
-        if (_network != Get<AdNetwork>())
-            (_network = Get<AdNetwork>()).RewardReceived.Add(_ => Owe(_filmed!));
         for (int frame = 0; frame < seconds * Play.FrameRate; frame++)
         {
+            if (_network != Get<AdNetwork>())
+                (_network = Get<AdNetwork>()).RewardReceived.Add(_ => Owe(_filmed!));
             Play.Frames();
+            Play.Until(() => Airline.IsInPlay(Play.Game)); // a long absence during a film is followed by a restart
             if (Vip.VipPassengerCreated && _timed != Vip.Offer)
                 (_timed, _since) = (Vip.Offer, Time.Now);
             Assert.False(Vip.VipPassengerCreated && Popup == null && Time.Now - _since > Vip.VipPassengerConfig.OfferDuration + 1);

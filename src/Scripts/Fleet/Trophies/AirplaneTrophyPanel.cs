@@ -68,8 +68,10 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
         _maxGroup;
 
     [Authored]
-    private Transform _previous,
-        _count,
+    private RectTransform _previous;
+
+    [Authored]
+    private Transform _count,
         _star;
 
     /// <summary>Lights the bar while it fills.</summary>
@@ -148,7 +150,7 @@ public sealed class AirplaneTrophyPanel : AirplaneTrophyView
             .Append(_previous.ScaleTo(1, 0.1f))
             .Join(_count.ScaleTo(1, 0.08f))
             .Insert(0, _star.PunchScale(new(2), StarTime, 0, 0))
-            .Insert(0, _star.MoveTo(_previous.Position, StarTime))
+            .Insert(0, _star.MoveTo(_previous.ToWorld(new(_previous.Rect.Center, 0)), StarTime))
             .Insert(StarTime, () => _star.Object.IsActive = false);
     }
 

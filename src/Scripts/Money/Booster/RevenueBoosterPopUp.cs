@@ -13,6 +13,7 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
 
     [Authored]
     private Label _mainInfoText,
+        _awayText,
         _timerText,
         _maxDurationText,
         _watchButtonText,
@@ -36,6 +37,9 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
     public RevenueBoosterModel RevenueBoosterModel { get; set; }
 
     [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject]
     public NetworkModel NetworkModel { get; set; }
 
     [Inject]
@@ -56,6 +60,7 @@ public sealed class RevenueBoosterPopUp : BaseAnimatedWindow
         _getBoosterClick = _isProposeRewardedVideo = false;
         _multiplierText.Text = FormattableString.Invariant($"x{booster.EarningsMultiplier}");
         _mainInfoText.Text = LocalizationModel.GetLocale(Terms + "DESCRIPTION", booster.EarningsProcessTime / 60);
+        _awayText.Text = LocalizationModel.GetLocale("Booster/AWAY", GameScheduleModel.MinOfflineRewardAbsenceTime);
         _watchButtonText.Text = LocalizationModel.GetLocale(Terms + "BUTTON_WATCH_ADD", booster.EarningsProcessTime / 60);
         _maxDurationText.Text = LocalizationModel.GetLocale(Terms + "BOOST_MAX", booster.MaxEarningsProcessTime / 3600);
         Hear(_watchVideoButton.Clicked, WatchVideo);

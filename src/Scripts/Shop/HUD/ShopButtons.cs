@@ -108,6 +108,7 @@ public sealed class StoreButtonNotification : ButtonNotification, IObserver<Loot
         Hear(TloModel.OnNewTlo, Count);
         Hear(BattlePassModel.OnTleStateChanged, Count);
         Hear(BattlePassModel.OnPremiumViewed, Count);
+        Hear(BattlePassModel.OnPremiumPurchased, Count);
         Hear(OnSceneLoaded, _ => Count());
         Hear(TutorialsManager.Completed, _ => Count());
         Hear(

@@ -132,6 +132,8 @@ public sealed class ResourceWildcardsModel : ASavable<ResourceWildcardsSavesData
 
     private void CheckTimer()
     {
+        if (SaveModel.TimerCooldown > TimeManager.CurrentTimeStamp + _config.CountdownTimer)
+            AddTimer(); // the clock was ahead when the wait began
         if (SaveModel.TimerCooldown == 0 || !IsTimerFinish())
             return;
         AnalyticsModel.ReadyRewardedVideo(Placement, $"{Resource}");

@@ -52,6 +52,14 @@ public sealed class CurtainTests : IDisposable
     }
 
     [Fact]
+    public void It_covers_the_way_to_a_gate_for_a_moment()
+    {
+        Airfield.Get<OpenGateInfoFromOtherScene>().Dispatch(0);
+        Assert.False(IsOverAfter(0.1));
+        Assert.True(IsOverAfter(0.7));
+    }
+
+    [Fact]
     public void A_scene_that_does_not_come_is_told_and_blocks_nobody_for_ever()
     {
         Airfield.Get<LoadScene>().Dispatch(eSceneType.GlobalMap);

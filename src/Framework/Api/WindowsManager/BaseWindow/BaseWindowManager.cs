@@ -86,7 +86,12 @@ public abstract class BaseWindowManager : Component, IWindowManager
             _shading?.Hide();
     }
 
-    protected virtual void ShadingClickHandler() => CloseWindowSignal.Dispatch(WindowLayer);
+    /// <summary>A tap beside the window.</summary>
+    protected virtual void ShadingClickHandler()
+    {
+        if (WindowsModel.GetOpenWindows(WindowLayer) is not { IsClosable: false })
+            CloseWindowSignal.Dispatch(WindowLayer);
+    }
 
     protected virtual void OnCloseHandler(IBaseWindow window) => window.CompleteHideEvent.Raise();
 

@@ -28,7 +28,7 @@ public interface IBaseWindow
     /// <summary>At rest on the screen: neither coming nor leaving.</summary>
     bool IsWindowInitialized();
 
-    /// <summary>Whether the back button may close it.</summary>
+    /// <summary>Whether a tap beside it, or the back button, may close it. One that asks for an answer stays.</summary>
     bool IsClosable { get; set; }
 
     void EnableWindow();
