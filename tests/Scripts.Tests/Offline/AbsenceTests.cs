@@ -334,7 +334,6 @@ public sealed class AbsenceTests : HubTests
         Assert.Equal(eUpgradeState.Ready, Gate(2).UpgradeState);
     }
 
-    /// <summary>ABSENCES=200 for a long run.</summary>
     [Fact]
     public void After_absences_of_any_length_and_changes_of_gate_everybody_is_on_the_way()
     {

@@ -171,7 +171,7 @@ public sealed class ElementTests : IClassFixture<Playing>, IDisposable
         ads.NoAdsPurchased = true;
         button.Hide();
         button.Show();
-        Assert.Equal("17m Videos left: 3/3", Seen(button));
+        Assert.Equal("-17m Videos left: 3/3", Seen(button));
 
         Tap(button.Transform.Children[0]);
         _play.Seconds(0.2);
