@@ -38,7 +38,7 @@ public sealed class HeldBackAbsenceTests : KillTests
         Play.Seconds(60);
         var (files, utc) = (Play.SaveAll(), Now);
         var screens = Enum.GetValues<Screen>();
-        for (int round = 0; round < Rounds(screens.Length, 100); round++)
+        for (int round = 0; round < Soak.Rounds(screens.Length, 100); round++)
         {
             var screen = screens[round % screens.Length];
             TimeSpan[] absences = [.. Enumerable.Range(0, Chance.Next(1, 4)).Select(_ => AnyAbsence())];
