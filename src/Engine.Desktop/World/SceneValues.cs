@@ -18,7 +18,8 @@ internal struct SceneValues
         Hour,
         Screen,
         Clouds,
-        Room;
+        Room,
+        Lamps;
 
     /// <param name="hour">The colour that the time of day gives to the light.</param>
     public SceneValues(Sky sky, in LitGround ground, Camera camera, Color hour)

@@ -131,7 +131,8 @@ internal sealed unsafe class WorldDrawing : IDisposable
         {
             Screen = new(into.Width, into.Height, unit, (float)(_game.Clock.UnscaledTime % 3600)),
             Clouds = camera.Target == null ? stage.Clouds : default,
-            Room = stage.LitRoom,
+            Room = stage.LitRoom.Walls,
+            Lamps = LampsOf(stage.LitRoom),
         };
         if (_scenery.Sight.Solid.Count > 0)
             maps.Draw(_scenery, ref scene, ground, camera, isEased: finesse.IsQuick || !isFinest && _game.Quality.EasesShade);
@@ -140,6 +141,8 @@ internal sealed unsafe class WorldDrawing : IDisposable
         maps.Bind();
         DrawPicture(sky, hour, isFirst: camera.Target != null || camera == Camera.Main);
     }
+
+    private static Vector4 LampsOf(LitRoom room) => room.Rim > 0 ? new(1 / room.Rim, room.OnGround, 1 / room.Rise, 0) : default;
 
     private void DrawPicture(Sky sky, Color hour, bool isFirst)
     {

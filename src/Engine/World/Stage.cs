@@ -29,8 +29,8 @@ public sealed class Stage
     /// <summary>The shadows of clouds in this frame, as the shaders want them; see <see cref="CloudShadows"/>.</summary>
     public Vector4 Clouds { get; internal set; }
 
-    /// <summary>A room around the origin that stays bright at night: half its width, its height, and the z of its rear and front.</summary>
-    public Vector4 LitRoom { get; set; }
+    /// <summary>What lamps keep bright at night.</summary>
+    public LitRoom LitRoom { get; set; }
 
     internal IReadOnlyList<MeshHeap> Heaps => _heaps;
     internal IReadOnlyList<SingleCopy> Singles => _singles;

@@ -106,8 +106,8 @@ float toThe60th(float x)
 // In the lit room, lamps make up for what the hour takes away.
 vec3 hourHere()
 {
-    float within = min(min(room.x - abs(at.x), min(at.y + 0.3, room.y - at.y)), min(at.z - room.z, room.w - at.z));
-    return mix(hour.rgb, max(hour.rgb, lamplight), clamp(within * 5.0, 0.0, 1.0));
+    float within = min(min(room.x - abs(at.x), room.y - at.y), min(at.z - room.z, room.w - at.z));
+    return mix(hour.rgb, max(hour.rgb, lamplight), clamp(within * lamps.x, 0.0, 1.0) * clamp(lamps.y + at.y * lamps.z, 0.0, 1.0));
 }
 
 // Leaves colours as they are up to 0.8 and bends only the highlights.

@@ -13,6 +13,7 @@ layout(std140) uniform Scene
     vec4 screen;     // width, height, pixels of an interface unit, game time
     vec4 clouds;     // how far they have drifted along x and z, in steps from one to the next; steps a metre; how much they cover
     vec4 room;       // lit by lamps, around the origin: half its width, its height, z of its rear and front
+    vec4 lamps;      // of that room: how quickly their light grows from the walls, its share on the ground, how quickly that grows upwards
 };
 
 // The material of what is being drawn; each shader says what stands where.

@@ -60,7 +60,7 @@ public sealed class CabinLamps : Component
     protected override void OnStart() =>
         Door.Locate(this, sill => _cabin = new(MathF.Abs(sill.X), Height, -sill.Z - RearRoom, sill.Z + Cockpit));
 
-    protected override void OnLateFrame() => Game.Current.Stage.LitRoom = _isRoofShut ? default : _cabin;
+    protected override void OnLateFrame() => Game.Current.Stage.LitRoom = _isRoofShut ? default : LitRoom.Indoors(_cabin);
 
     protected override void OnDisable() => Game.Current.Stage.LitRoom = default;
 }

@@ -87,11 +87,12 @@ public class CameraZoomModule
         camera.LocalPosition = Vector3.Transform(new(0, 0, -distance), camera.LocalRotation);
     }
 
-    /// <summary>A pinch or the wheel: above 0 comes closer.</summary>
+    /// <summary>A pinch or the wheel: above 0 comes closer. It adds to what the camera has not followed yet, so that no notch of a
+    /// quickly rolled wheel is lost.</summary>
     public void ZoomPan(float delta)
     {
         if (Data?.CurrentCameraConfig is { } config)
-            _targetZoom = Math.Clamp(CameraZoomValue - config.ZoomSpeed * delta, config.ZoomOutMinMax.X, config.ZoomOutMinMax.Y);
+            _targetZoom = Math.Clamp(_targetZoom - config.ZoomSpeed * delta, config.ZoomOutMinMax.X, config.ZoomOutMinMax.Y);
     }
 
     public void Tick()
