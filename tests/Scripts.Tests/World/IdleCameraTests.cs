@@ -139,4 +139,23 @@ public sealed class IdleCameraTests : IDisposable
         Assert.True(Vector3.Distance(place, _camera.Transform.Position) < 0.1f);
         Assert.Equal(size, _camera.CameraZoomValue, 0.1f);
     }
+
+    [Fact]
+    public void Each_notch_of_a_quickly_rolled_wheel_counts()
+    {
+        _camera.SetCameraZoom(40, setTargetZoom: true);
+        Seconds(1);
+        float Rolled(double pause)
+        {
+            float from = _camera.CameraZoomValue;
+            for (int i = 0; i < 4; i++)
+            {
+                _camera.InputManager.OnPanZoom.Raise(1);
+                Seconds(pause);
+            }
+            Seconds(3);
+            return from - _camera.CameraZoomValue;
+        }
+        Assert.Equal(Rolled(pause: 3), Rolled(pause: 0.05), 0.1f);
+    }
 }

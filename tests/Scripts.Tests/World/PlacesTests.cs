@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.World;
 
+using System.Numerics;
 using Engine.Tests;
 
 public sealed class PlacesTests
@@ -15,5 +16,20 @@ public sealed class PlacesTests
         test.Frames(600);
         Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 600, 0, 300); // a list may grow now and then
         Assert.Empty(test.Errors);
+    }
+
+    [Fact]
+    public void Nobody_on_the_pavement_walks_through_anybody()
+    {
+        using var test = new PlayingInPlaces { FrameRate = 20 };
+        var crowd = Playing.All<Strollers>().Single(strollers => strollers.Object.Name == "Promenade");
+        for (int i = 0; i < 3000; i++)
+        {
+            test.Frames();
+            var people = crowd.Present.ToArray();
+            for (int a = 0; a < people.Length; a++)
+            for (int b = 0; b < a; b++)
+                Assert.InRange(Vector3.Distance(people[a], people[b]), 0.75f, float.MaxValue);
+        }
     }
 }

@@ -44,6 +44,9 @@ public sealed class Strollers : Crowd
     [Authored]
     private float _stopChance = 0.35f;
 
+    /// <summary>Where everybody is, as seen from this object.</summary>
+    public IEnumerable<Vector3> Present => _strollers.Select(stroller => stroller.Actor.Place);
+
     protected override void OnStart()
     {
         _stops = [.. _places.Select(StopAt)];

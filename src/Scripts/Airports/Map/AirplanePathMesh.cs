@@ -7,10 +7,21 @@ public sealed class AirplanePathMesh : Component
 {
     /// <summary>Seconds in which it grows after the take-off, and shrinks before the landing.</summary>
     private const float GrowTime = 0.5f;
+
+    /// <summary>Metres from the end of its route at which it has its full size; all routes meet over home.</summary>
+    private const float GrowWay = 9;
     private const float Ahead = 0.01f;
+
+    /// <summary>Metres that it keeps to the right of its route, and from one airplane of a route up to the next.</summary>
+    private const float Aside = 2.4f,
+        LevelHeight = 2.2f;
 
     [Authored]
     private ModelRenderer _airplane;
+
+    /// <summary>Airplane and shadow.</summary>
+    [Authored]
+    private Transform _body;
 
     /// <summary>Degrees.</summary>
     [Authored]
@@ -25,21 +36,33 @@ public sealed class AirplanePathMesh : Component
 
     private QuadraticBezier? _pathCurve;
     private bool _pathForward;
-    private float _clip;
+    private float _clip,
+        _length;
 
-    public void Launch(AirplaneObject? planeObject)
+    /// <summary>No two airplanes of a route have the same, so none flies through another.</summary>
+    public int Level { get; private set; }
+
+    /// <param name="look">With its present paint.</param>
+    public void Launch(AirplaneObject? planeObject, Model? look, int level)
     {
-        if (planeObject == null)
+        Level = level;
+        _body.LocalPosition = new(Aside, level * LevelHeight, 0);
+        if (planeObject == null || look == null)
             return;
         _airplane.Transform.LocalScale = new(planeObject.Scale);
-        _airplane.Show(planeObject.Model);
+        _airplane.Show(look);
     }
+
+    public bool Follows(AirplanePathLine path) => _pathCurve == path.PathCurve;
 
     /// <param name="forward">From home to the airport.</param>
     public void SetPath(QuadraticBezier pathCurve, bool forward)
     {
         if (pathCurve != _pathCurve)
-            _clip = Math.Min(0.5f, _flightPathClip / pathCurve.SegmentedDistance(AirplanePathLine.MeasuredSegments));
+        {
+            _length = pathCurve.SegmentedDistance(AirplanePathLine.MeasuredSegments);
+            _clip = Math.Min(0.5f, _flightPathClip / _length);
+        }
         (_pathCurve, _pathForward) = (pathCurve, forward);
     }
 
@@ -52,20 +75,18 @@ public sealed class AirplanePathMesh : Component
             Vector3.Normalize(_pathCurve.EvaluatePoint(t + (_pathForward ? -Ahead : Ahead)) - place),
             Vector3.UnitY
         );
-        Transform.LocalScale = new(Math.Clamp(Math.Min(currentFlightTime, totalFlightTime - currentFlightTime) / GrowTime, 0.05f, 1));
+        float grown = Math.Clamp(Math.Min(currentFlightTime, totalFlightTime - currentFlightTime) / GrowTime, 0.05f, 1);
+        Transform.LocalScale = new(grown * Math.Clamp(Math.Min(t, 1 - t) * _length / GrowWay, 0.3f, 1));
         _airplane.Transform.LocalAngles = new(0, 0, _swayAnimationPower * MathF.Sin(currentFlightTime * _swayAnimationSpeed));
         _airplane.Get<ModelMotion>()?.Folded = 1;
     }
 }
 
-/// <summary>How an airplane looks on the map.</summary>
+/// <summary>How large an airplane is on the map.</summary>
 public sealed class AirplaneObject
 {
     [Authored]
     public eAirplaneType AirplaneType;
-
-    [Authored]
-    public Model Model;
 
     [Authored]
     public float Scale = 1;

@@ -26,6 +26,9 @@ public sealed class AirplanePathsController : Component
     [Inject]
     public FleetModel FleetModel { get; set; }
 
+    [Inject]
+    public AirplaneStarsModel AirplaneStarsModel { get; set; }
+
     public IReadOnlyDictionary<eAirplaneType, AirplanePathMesh> Movers => _movers;
 
     protected override void OnStart()
@@ -65,12 +68,17 @@ public sealed class AirplanePathsController : Component
     {
         if (!_movers.TryGetValue(airplane.AirplaneType, out var mover))
         {
+            int level = FreeLevel(path);
             _movers[airplane.AirplaneType] = mover = _planePathController.Copy(Transform);
-            mover.Launch(_airplanes.GetAirplane(airplane.AirplaneType));
+            int stars = AirplaneStarsModel.GetAirplaneStars(airplane.AirplaneType);
+            mover.Launch(_airplanes.GetAirplane(airplane.AirplaneType), AirplanePicture.ModelOf(airplane.AirplaneType, stars), level);
         }
         mover.SetPath(path.PathCurve, forward: airplane.AirplaneAirport.destination == eAirplaneDestination.ToAirport);
         mover.SetTimeParams(FleetModel.GetFlightDuration(airplane.AirplaneId), FleetModel.GetFlightSpentTime(airplane.AirplaneId));
     }
+
+    private int FreeLevel(AirplanePathLine path) =>
+        Enumerable.Range(0, _movers.Count + 1).First(level => _movers.Values.All(other => other.Level != level || !other.Follows(path)));
 }
 
 /// <summary>The dotted way from an airport to home, seen while somebody flies it.</summary>
