@@ -143,6 +143,7 @@ public sealed class MapViewTests : InPlacesTests
             Play.Frames();
             var inAir = Array.FindAll(flying, airplane => airplane.Phase == eAirplaneSchedulePhase.Flight);
             Assert.Equal(inAir.Length, All<AirplanePathMesh>().Count);
+            Assert.Distinct(All<AirplanePathMesh>().Select(small => small.Level)); // or one would fly inside another
             foreach (var airplane in inAir)
             {
                 float done = Fleet.GetFlightSpentTime(airplane.AirplaneId) / Fleet.GetFlightDuration(airplane.AirplaneId);

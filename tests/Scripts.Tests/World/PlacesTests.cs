@@ -22,7 +22,7 @@ public sealed class PlacesTests
     public void Nobody_on_the_pavement_walks_through_anybody()
     {
         using var test = new PlayingInPlaces { FrameRate = 20 };
-        var crowd = Playing.All<Strollers>().Single(strollers => strollers.Object.Name == "Promenade");
+        var crowd = test.Game.Scenes.Active.FindAll<Strollers>().Single(strollers => strollers.Object.Name == "Promenade");
         for (int i = 0; i < 3000; i++)
         {
             test.Frames();

@@ -163,7 +163,7 @@ public sealed class Strollers : Crowd
         foreach (var other in _strollers)
         {
             float ahead = (other.At - stroller.At) * stroller.Way;
-            bool isInLane = other.Way == stroller.Way && (other.Stop == null || other.Lane != other.Stop.Lane);
+            bool isInLane = other.Way == stroller.Way && (other.Stop == null || other.Leaves || other.Lane != other.Stop.Lane);
             if (other != stroller && isInLane && ahead is > -Behind and < Before)
                 return false;
         }
