@@ -12,9 +12,9 @@ public sealed class AirplanePathMesh : Component
     private const float GrowWay = 9;
     private const float Ahead = 0.01f;
 
-    /// <summary>Metres that it keeps to the right of its route, and from one airplane of a route up to the next.</summary>
-    private const float Aside = 2.4f,
-        LevelHeight = 2.2f;
+    /// <summary>Metres that it keeps to the right of its route, and from one airplane of a route to the next.</summary>
+    private static readonly Vector3 Aside = new(2.4f, 0, 0),
+        Next = new(1.2f, 2.6f, 0);
 
     [Authored]
     private ModelRenderer _airplane;
@@ -46,7 +46,7 @@ public sealed class AirplanePathMesh : Component
     public void Launch(AirplaneObject? planeObject, Model? look, int level)
     {
         Level = level;
-        _body.LocalPosition = new(Aside, level * LevelHeight, 0);
+        _body.LocalPosition = Aside + level * Next;
         if (planeObject == null || look == null)
             return;
         _airplane.Transform.LocalScale = new(planeObject.Scale);
