@@ -56,6 +56,19 @@ public sealed class OfflinePayout
         return 0;
     }
 
+    /// <param name="seen">The sum for which the video was watched. What an absence in its middle has added is still to be offered.</param>
+    public double AcceptAfterVideo(long seen)
+    {
+        long added = Earning - seen;
+        OfflineProgressModel.AddLastOfflineEarning(seen);
+        double paid = AcceptAfterVideo();
+        if (added == 0)
+            return paid;
+        OfflineProgressModel.AddLastOfflineEarning(Earning + added);
+        OfflineProgressModel.IsUnseen = true;
+        return paid;
+    }
+
     /// <summary>After a short absence: as with tickets, what finds no room is lost.</summary>
     public void SettleUnasked()
     {

@@ -234,10 +234,11 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     public void OnClickADSButton()
     {
         _onClickADSButton = true;
+        long seen = OfflineProgressModel.LastOfflineEarning;
         if (AdvertisingModel.NoAdsPurchased)
             Decide(OfflinePayout.AcceptAfterVideo);
         else if (AdvertisingModel.IsRewardedVideoReady())
-            AdvertisingModel.ShowRewardedVideo(new(Placement, _ => Decide(OfflinePayout.AcceptAfterVideo)));
+            AdvertisingModel.ShowRewardedVideo(new(Placement, _ => Decide(() => OfflinePayout.AcceptAfterVideo(seen))));
     }
 
     public void OnClickContinueButton() => Decide(OfflinePayout.Accept);

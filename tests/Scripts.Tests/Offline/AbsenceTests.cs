@@ -133,6 +133,29 @@ public sealed class AbsenceTests : HubTests
     }
 
     [Fact]
+    public void A_video_doubles_the_sum_that_it_was_watched_for_and_no_absence_in_its_middle()
+    {
+        Assign(Airplane1);
+        Playing.Get<DepositModel>().GetDepositData().UpgradeToMaxRank();
+        Progress.AddLastOfflineEarning(1000);
+        Playing.Get<OpenWindowSignal>().Dispatch(OfflineRewardWindow.Request());
+        Play.Seconds(3);
+        double before = Dollars;
+        Play.Game.Scenes.Kept.Find<OfflineRewardWindow>()!.OnClickADSButton();
+        Play.Seconds(2);
+
+        Play.Away(TimeSpan.FromHours(8));
+        Play.Seconds(Platform.Ads.Film.Seconds);
+        var fleet = Fleet;
+        Playing.Get<Platform.Ads.AdNetwork>().BreakOff();
+        Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != fleet);
+
+        Assert.InRange(Dollars - before, 2000, 2000 + 2 * Income.TotalIncomePerMinute);
+        Assert.InRange(Progress.LastOfflineEarning, 400 * Income.TotalIncomePerMinute, 480 * Income.TotalIncomePerMinute);
+        Play.Until(() => IsRewardShown);
+    }
+
+    [Fact]
     public void A_loss_that_was_left_open_is_taken_by_one_short_absence_only()
     {
         Dollars = 1000;

@@ -42,15 +42,23 @@ public sealed class HeldBackAbsenceTests : KillTests
         {
             var screen = screens[round % screens.Length];
             TimeSpan[] absences = [.. Enumerable.Range(0, Chance.Next(1, 4)).Select(_ => AnyAbsence())];
-            bool dies = Chance.Next(3) == 0;
-            string what = $"{screen}, {string.Join(" + ", absences)}{(dies ? ", killed" : "")}";
+            // What becomes of the program: when the player leaves, or after his last return.
+            string end = AnyOf("", "", "killed", "closed", "killed while away");
+            string what = $"{screen}, {string.Join(" + ", absences)} {end}";
 
             Start(files, utc);
-            Live(() => Wait(screen), absences, () => Play.Seconds(Film.Seconds));
+            Live(() => Wait(screen), absences, Play.Away, () => Play.Seconds(Film.Seconds));
             double expected = Riches,
                 minute = Get<IncomeModel>().TotalIncomePerMinuteWithoutBooster;
             Start(files, utc);
-            Live(() => Bring(screen), absences, dies ? () => Start(Play.Disk(0)) : () => Finish(screen));
+            Live(
+                () => Bring(screen),
+                absences,
+                absence => Leave(absence, end),
+                end == "" ? () => Finish(screen, absences)
+                    : end == "killed" ? () => Start(Play.Disk(0))
+                    : () => Play.Seconds(Film.Seconds)
+            );
 
             Tell($"{what}: {(Riches - expected) / minute:0.00} minutes");
             Assert.True(Math.Abs(Riches - expected) < minute, $"{what}: {Riches - expected} of {minute} a minute");
@@ -59,12 +67,12 @@ public sealed class HeldBackAbsenceTests : KillTests
 
     private TimeSpan AnyAbsence() => TimeSpan.FromSeconds(Math.Pow(3 * 86_400, 0.25 + 0.75 * Chance.NextDouble()));
 
-    private void Live(Action begin, TimeSpan[] absences, Action end)
+    private void Live(Action begin, TimeSpan[] absences, Action<TimeSpan> leave, Action end)
     {
         begin();
         foreach (var absence in absences)
         {
-            Play.Away(absence);
+            leave(absence);
             Play.Seconds(0.5);
             Play.Until(() => Airline.IsInPlay(Play.Game));
         }
@@ -72,6 +80,20 @@ public sealed class HeldBackAbsenceTests : KillTests
         Play.Seconds(3);
         Play.Until(() => Airline.IsInPlay(Play.Game));
         Play.Seconds(1);
+    }
+
+    private void Leave(TimeSpan absence, string end)
+    {
+        if (end is "" or "killed")
+        {
+            Play.Away(absence);
+            return;
+        }
+        if (end == "closed")
+            Play.Game.Close();
+        else
+            Play.Game.Suspend();
+        Start(Play.Disk(0), Now + absence);
     }
 
     /// <summary>The same airline without a screen. A reward that came before the absence counts in it.</summary>
@@ -109,7 +131,7 @@ public sealed class HeldBackAbsenceTests : KillTests
     }
 
     /// <summary>The player brings it to its end, and has what he watched or paid for.</summary>
-    private void Finish(Screen screen)
+    private void Finish(Screen screen, TimeSpan[] absences)
     {
         var before = Fleet;
         if (screen <= Screen.LateFilm)
@@ -128,7 +150,10 @@ public sealed class HeldBackAbsenceTests : KillTests
         if (screen != Screen.Thanks) // that is paid, and held back nothing
             Play.Until(() => Airline.IsInPlay(Play.Game) && Fleet != before);
         if (screen <= Screen.LateFilm)
-            Assert.Equal(screen != Screen.LastPage, Booster.CurrentBoosterProcessTime > 1700);
+        {
+            double left = Booster.EarningsProcessTime - (screen == Screen.LastPage ? absences.Sum(absence => absence.TotalSeconds) : 0);
+            Assert.InRange(Booster.CurrentBoosterProcessTime, left - 60, Math.Max(0, left));
+        }
         else
             Assert.Equal(_gems + 160, Gems);
     }

@@ -32,6 +32,8 @@ public sealed class GiftTests
 
         var gift = Greeting(play)!;
         play.Game.Input.SendKeyDown(Key.Escape);
+        foreach (var beside in play.Game.Scenes.Kept.FindAll<global::Core.Tools.ShadingUI.ShadingUI>())
+            beside.ClickEvent.Raise();
         play.Seconds(1);
         Assert.Same(gift, Gift);
         var (gems, suitcases) = (Gems, Get<LootBoxModel>().TotalOpenedLootBoxes);
