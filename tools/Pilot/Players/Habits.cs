@@ -1,3 +1,4 @@
+using Platform.Ads;
 using Quillmoor.Scripts;
 using static Pilot.Players.Sight;
 
@@ -108,6 +109,16 @@ internal static class Habits
     {
         if (Owned.Where(airplane => GateOf(airplane) != null && Fleet.CanRankUpAirplane(airplane.AirplaneType)).MaxBy(IncomeOf) is { } best)
             Get<AirplaneUpgradeSignal>().Dispatch(best.AirplaneType);
+    }
+
+    /// <summary>One lasts longer than a short visit.</summary>
+    public static void WatchVideo()
+    {
+        var booster = Get<RevenueBoosterModel>();
+        if (booster.IsBoosterWorks() || !booster.IsCanWatchVideo() || !Get<AdvertisingModel>().IsRewardedVideoReady())
+            return;
+        Get<AdNetwork>().NextAnswer = AdAnswer.Watched;
+        booster.StartWatchVideo(null);
     }
 
     /// <summary>All gems are saved for the next builder who stays.</summary>

@@ -9,10 +9,12 @@ internal sealed class Ledger
     private readonly Dictionary<(string Source, CurrencyType Currency), double> _gains = [];
     private PlayerMoneyModel? _purse;
     private string _source = "";
-    private double _lost;
 
     /// <summary>Of all the dollars that he has earned.</summary>
-    public double LostShare => _lost / Math.Max(1, _lost + Total(CurrencyType.Soft));
+    public double LostShare => Lost / Math.Max(1, Lost + Total(CurrencyType.Soft));
+
+    /// <summary>Dollars that a full safe has turned away.</summary>
+    public double Lost { get; private set; }
 
     /// <summary>Each start of the game brings a new purse.</summary>
     public void Watch()
@@ -21,7 +23,7 @@ internal sealed class Ledger
             return;
         _purse = Get<PlayerMoneyModel>();
         _purse.OnAddCurrency.Add((currency, amount) => _gains[(_source, currency)] = From(_source, currency) + amount);
-        _purse.OnSafeOverflow.Add(amount => _lost += amount);
+        _purse.OnSafeOverflow.Add(amount => Lost += amount);
     }
 
     /// <summary>What comes in meanwhile is booked under the habit's name.</summary>

@@ -56,11 +56,13 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
     private void Leave(TimeSpan time)
     {
         game.Do(Timetable.ChooseDestinations);
+        game.Do(() => _diary.Review.Visits.End(Age));
         _diary.Left();
         away(time);
         game.Do(Ledger.Watch);
         Pass(); // he reads what he has earned
         game.Do(() => Get<OfflinePayout>().Accept());
+        game.Do(() => _diary.Review.Visits.Begin(Age));
         CheckProgress();
     }
 
@@ -70,6 +72,8 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
         {
             foreach (var habit in Habits.All)
                 Ledger.Book(habit);
+            if (temper.WatchesVideos)
+                Habits.WatchVideo();
             Shop(temper);
             _diary.Note(Age);
             _diary.Review.Note(Age, game.Clock.UtcNow);
@@ -91,7 +95,7 @@ internal sealed class Player(Game game, Action<double> frame, Action<TimeSpan> a
     {
         var wishes = Wishes.All(hoursInSafe: Age.TotalHours < 1 ? 1 : 6).FindAll(wish => wish.Dollars <= Safe && !wish.MissingGoods.Any());
         bool canAfford = wishes.Exists(wish => wish is { CanBegin: true, IsSpare: false } && wish.Dollars <= Cash),
-            buys = Choice.Of(wishes, temper) is { } choice && choice.Dollars <= Cash && choice.Buy();
+            buys = Choice.Of(wishes, temper) is { } choice && choice.Dollars <= Cash && _diary.Review.Steps.Buy(choice);
         if (buys)
             _diary.Bought();
         _diary.Looked(Age, Step * FramesALook, canAfford || buys);

@@ -3,7 +3,8 @@ namespace Pilot.Players;
 /// <summary>How somebody plays: a long first visit at two in the afternoon, then short ones between eight and ten at night.</summary>
 /// <param name="Hours">Of the day, at which he comes for so many <paramref name="Minutes"/>.</param>
 /// <param name="Reckons">Buys what pays best and saves for it; the others buy the cheapest.</param>
-internal sealed record Temper(string Name, int FirstMinutes, int[] Hours, int Minutes, bool Reckons)
+/// <param name="WatchesVideos">Begins each visit with a video that doubles what he earns.</param>
+internal sealed record Temper(string Name, int FirstMinutes, int[] Hours, int Minutes, bool Reckons, bool WatchesVideos = false)
 {
     private const double FirstHour = 14;
 
@@ -11,6 +12,8 @@ internal sealed record Temper(string Name, int FirstMinutes, int[] Hours, int Mi
     [
         new("optimiser", 120, [8, 10, 12, 14, 16, 18, 20, 22], 10, Reckons: true),
         new("casual", 40, [8, 13, 19, 22], 8, Reckons: false),
+        new("watcher", 40, [8, 13, 19, 22], 8, Reckons: false, WatchesVideos: true),
+        new("evening", 180, [8, 13, 19, 22], 8, Reckons: false),
         new("visitor", 10, [8, 13, 19, 22], 3, Reckons: false),
     ];
 
