@@ -176,7 +176,7 @@ public sealed class ElementTests : IClassFixture<Playing>, IDisposable
         Tap(button.Transform.Children[0]);
         _play.Seconds(0.2);
         Assert.Equal(3600 - 1020, building.CurrentTimeBuilding, 2.0);
-        Assert.Equal("-5m Videos left: 2/3", Seen(button));
+        Assert.Equal("5m Videos left: 2/3", Seen(button));
         Tap(button.Transform.Children[0]); // not yet
         _play.Seconds(61);
         Assert.Equal("3m 59s Videos left: 2/3", Seen(button));
