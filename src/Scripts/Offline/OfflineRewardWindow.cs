@@ -243,10 +243,10 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
 
     public void OnClickContinueButton() => Decide(OfflinePayout.Accept);
 
-    /// <summary>Without a click on one of the buttons, as much is kept as can be.</summary>
+    /// <summary>Without a click on one of the buttons nothing is given up: a sum that does not fit waits for room.</summary>
     public void OnClickBackButton()
     {
-        if (_notNow.IsActive)
+        if (DepositModel.WarningFor(OfflineProgressModel.LastOfflineEarning) != "")
             OnClickNotNowButton();
         else
             OnClickContinueButton();

@@ -171,6 +171,24 @@ public sealed class OpeningTests : HubTests
         }
     }
 
+    [Theory]
+    [InlineData("Medium")]
+    [InlineData("Cash1")]
+    public void ADoubleClickOnATileOnlyOpensItsPopup(string tile)
+    {
+        double before = Gems = 1000;
+        OpenShop(QueueOptions.Force);
+        Play.Seconds(1);
+        Tap(tile);
+        Play.Seconds(0.3);
+        Tap("ClaimedButton");
+        Play.Seconds(1);
+        Assert.Equal(before, Gems);
+        Tap("ClaimedButton");
+        Play.Seconds(1);
+        Assert.True(Gems < before);
+    }
+
     [Fact]
     public void ANewAirplaneLeadsBackToTheShopInWhichItsSuitcaseWasBought()
     {

@@ -88,6 +88,20 @@ public sealed class RoomInSafeTests : HubTests
         Assert.Null(Popup<BaseWindow>());
     }
 
+    [Theory]
+    [InlineData(0.2, 0.5, false)]
+    [InlineData(0.9, 0.5, true)]
+    [InlineData(1, 0.5, true)]
+    public void The_back_key_takes_a_sum_that_fits_and_puts_off_any_other(double filled, double earned, bool waits)
+    {
+        Offer(filled, earned);
+        var (before, sum) = (Dollars, Progress.LastOfflineEarning);
+        Play.Game.Input.SendKeyDown(Key.Escape);
+        Play.Seconds(1);
+        Assert.Null(Popup<OfflineRewardWindow>());
+        Assert.Equal(waits ? (before, sum) : (before + sum, 0), (Dollars, Progress.LastOfflineEarning));
+    }
+
     [Fact]
     public void A_tap_beside_closes_popups_but_not_the_reward()
     {
