@@ -20,7 +20,7 @@ public sealed class TutorialTests
         {
             play.Until(() => Beginner.Lesson is { IsPlayersTurn: true });
             steps.Add(Beginner.Lesson!.State!.Name);
-            Assert.Equal(steps.Count > 9, Get<ISaveService>().IsSaveAllowed);
+            Assert.Equal(steps.Count > 8, Get<ISaveService>().IsSaveAllowed);
             play.TapWhatIsLit();
         }
         Assert.Equal(
