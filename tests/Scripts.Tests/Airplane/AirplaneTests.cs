@@ -7,13 +7,15 @@ using static Hub;
 public sealed class AirplaneTests : AboardTests
 {
     [Theory]
-    [InlineData(eSceneType.FlightPhase)]
-    [InlineData(eSceneType.TakeOff)]
-    public void The_first_view_is_open_and_stays_where_it_is_when_a_finger_takes_hold(eSceneType scene)
+    [InlineData(eSceneType.FlightPhase, 0.56f)]
+    [InlineData(eSceneType.FlightPhase, 1.78f)]
+    [InlineData(eSceneType.TakeOff, 0.56f)]
+    [InlineData(eSceneType.TakeOff, 1.78f)]
+    public void The_first_view_is_open_and_stays_where_it_is_when_a_finger_takes_hold(eSceneType scene, float aspect)
     {
         foreach (var type in Fleet.Airplanes.Select(airplane => airplane.AirplaneType))
         {
-            var view = new CameraModel().GetConfig(scene, CameraConfigIndex.DEFAULT)!.Around(Fleet.GetAirplaneConfig(type)!);
+            var view = new CameraModel().GetConfig(scene, CameraConfigIndex.DEFAULT)!.Around(Fleet.GetAirplaneConfig(type)!, aspect);
             Assert.True(view.BaseZoomValue < 0.8f * view.ZoomOutMinMax.Y, $"{type} shows its roof.");
             var aside = Vector3.Abs(view.BasePosition - view.ViewCenter);
             Assert.True(aside.X <= view.ViewBounds.X / 2 && aside.Z <= view.ViewBounds.Z / 2, $"{type} begins outside its box.");

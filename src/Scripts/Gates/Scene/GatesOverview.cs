@@ -7,10 +7,10 @@ using System.Numerics;
 public sealed class GatesOverview : Component
 {
     private const float Closest = 25,
-        Farthest = 42;
+        Farthest = 43;
 
     /// <summary>Metres of the picture: what one gate takes from its sign to its airplane's tail, and what each further one adds.</summary>
-    private static readonly Vector2 One = new(20, 44),
+    private static readonly Vector2 One = new(21, 44),
         Further = new(13.4f, 7.7f);
 
     /// <summary>From a gate's middle to that of all it takes, which lies nearer to its deck.</summary>

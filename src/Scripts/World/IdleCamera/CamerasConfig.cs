@@ -26,14 +26,22 @@ public sealed class CameraConfig
     private const float HalfCabinInView = 0.88f,
         BelowTheCard = 0.34f;
 
+    /// <summary>The same where the card stands beside the cabin: from the picture's middle up to the balances, and down to the bar.</summary>
+    private const float UpToBalances = 1.06f,
+        DownToBar = 1.22f;
+
+    /// <summary>The card and what stands below it leave the cabin alone in windows that are wider than this, for their height.</summary>
+    private const float Wide = 1.2f;
+
     /// <summary>Metres for each of zoom that it makes room for the buttons on the left.</summary>
     private const float BesideButtons = 0.08f;
 
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
     private const float RearWall = 2.4f;
 
-    /// <summary>Metres from the first room to the tip of the nose.</summary>
-    private const float Cockpit = 6.4f;
+    /// <summary>Metres from the first room to the tip of the nose, and those of it that stand out of the view box.</summary>
+    private const float Cockpit = 6.4f,
+        Nose = 1.6f;
 
     /// <summary>On the ground the way to the front door belongs to the picture: the zoom of none, and more for each metre of airplane.</summary>
     private const float Apron = 10,
@@ -130,7 +138,8 @@ public sealed class CameraConfig
     }
 
     /// <summary>The same, fitted to an airplane: aboard it begins with the rooms in view, from the galley on, in the hangar with all of it.</summary>
-    public CameraConfig Around(AirplaneConfig airplane)
+    /// <param name="aspect">Of the window: its width for its height.</param>
+    public CameraConfig Around(AirplaneConfig airplane, float aspect)
     {
         var fitted = (CameraConfig)MemberwiseClone();
         fitted.ViewBounds = SceneType == eSceneType.TakeOff ? airplane.ViewBounds / 2 : airplane.ViewBounds;
@@ -142,18 +151,23 @@ public sealed class CameraConfig
         {
             float length = airplane.ViewBounds.Z;
             fitted.BaseZoomValue = SceneType == eSceneType.TakeOff ? Apron + ApronPerMetre * length : airplane.BaseZoomValue;
-            fitted.BeginAtGalley(length);
+            fitted.BeginAtGalley(length, aspect > Wide);
         }
         return fitted;
     }
 
     /// <summary>A cabin that is too long for the picture is cut off at the nose.</summary>
-    private void BeginAtGalley(float length)
+    private void BeginAtGalley(float length, bool isWide)
     {
         float middle = Cockpit / 2,
-            fromGalley = middle - length / 2 - RearWall + HalfCabinInView * BaseZoomValue;
+            rear = middle - length / 2 - RearWall,
+            fromGalley = rear + HalfCabinInView * BaseZoomValue;
         ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * BaseZoomValue;
         BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
+        if (!isWide)
+            return;
+        float toNose = middle + length / 2 + Nose - DownToBar * BaseZoomValue;
+        BasePosition = BasePosition with { Z = MathF.Max(BasePosition.Z, MathF.Min(toNose, rear + UpToBalances * BaseZoomValue)) };
     }
 }
 

@@ -163,7 +163,7 @@ public sealed partial class IdleCameraController : ViewCached
         if (FleetModel.GetSelectedAirplane() is not { } airplane || scene is eSceneType.HeadquarterAirport or eSceneType.GlobalMap)
             return CameraModel.GetConfig(scene, CameraConfigIndex.DEFAULT);
         var config = CameraModel.GetConfig(scene, airplane.IsCargo ? CameraConfigIndex.CARGO : CameraConfigIndex.DEFAULT);
-        return config?.Around(FleetModel.GetAirplaneConfig(airplane.AirplaneType)!);
+        return config?.Around(FleetModel.GetAirplaneConfig(airplane.AirplaneType)!, _mainCamera.Aspect);
     }
 
     private void SetModuleData()

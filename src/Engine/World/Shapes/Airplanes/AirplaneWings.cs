@@ -100,13 +100,14 @@ internal static class AirplaneWings
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / 4);
             float s = 1 - round / half * (1 - sin),
+                chord = root + (tip - root) * s,
                 share = 0.42f + 0.58f * cos;
             Section(
                 half * s,
                 half * s * rise,
-                -half * s * sweep - tip * (1 - share) * 0.4f,
-                tip * share,
-                (thick * tip + 0.03f) * MathF.Max(0.15f, cos)
+                -half * s * sweep - chord * (1 - share) * 0.4f,
+                chord * share,
+                (thick * chord + 0.03f) * MathF.Max(0.15f, cos)
             );
         }
         return sculptor.Loft(rings, AirplanePaint.Body, 50);
