@@ -138,6 +138,16 @@ public sealed class TutorialGuide : Component
         _speech.SetSize(now.X, now.Y);
     }
 
+    /// <param name="order">Among all canvases; none: with the rest of the lesson.</param>
+    public void SetOrder(int? order)
+    {
+        var canvas = Get<Canvas>();
+        if (canvas == null && order != null)
+            canvas = Object.Add<Canvas>();
+        if (canvas != null)
+            (canvas.OverridesOrder, canvas.Order) = (order != null, order ?? 0);
+    }
+
     public void PrintAll() => _letters = Object.IsActive ? _dialogueText.CharacterCount : 0;
 
     /// <summary>Each frame in which she speaks. Units from the middle of the screen.</summary>

@@ -108,7 +108,7 @@ public sealed class TutorialMachineTests : TrialMachines
             "Trial",
             "<WaitForSignal signal='PressGlobalMapButtonSignal'/><WaitForClick isDoubleClickRequired='true' finishEvent='S2'/>",
             "<WaitForClick isDoubleClickRequired='false'/>",
-            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false'/><Pointer marker='HUD_Builders'/><WaitForClick isDoubleClickRequired='false'/>",
+            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false' sortingOrder='90'/><Pointer marker='HUD_Builders'/><WaitForClick isDoubleClickRequired='false'/>",
             "<FinishTutorial/>",
             "<WaitForClick isDoubleClickRequired='false'/>"
         );
@@ -120,6 +120,7 @@ public sealed class TutorialMachineTests : TrialMachines
         Get<Tutorial.Signals.PressGlobalMapButtonSignal>().Dispatch();
         play.Frames(2);
         Assert.Equal("S2", Beginner.Lesson.State.Name);
+        Assert.Equal(90, Get<global::Core.TutorialSystem.TutorialOverlay>().Guide.Get<Canvas>()!.Order);
         play.TapWhatIsLit();
         Assert.Null(Beginner.Lesson);
         Assert.Empty(play.Errors);

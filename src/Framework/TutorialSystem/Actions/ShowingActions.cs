@@ -27,6 +27,10 @@ public class TextDialog : TutorialAction
     [Authored]
     private Vector2? _size;
 
+    /// <summary>Among all canvases, so that the words can lie over or under something else; none: with the rest of the lesson.</summary>
+    [Authored]
+    private int? _sortingOrder;
+
     /// <summary>The words outlast the state, until others come or they are hidden.</summary>
     [Authored]
     private bool _stays;
@@ -40,6 +44,7 @@ public class TextDialog : TutorialAction
         overlay.Guide.Say(((_isLocalize ? Game.Current.Texts.Find(_text) : null) ?? _text).Replace("{0}", Value), _printSpeed / 100);
         overlay.Guide.Place = _anchors == null && _position == null ? null : (_anchors ?? new(0.5f, 0), _position ?? default);
         overlay.Guide.SetSpeechSize(_size);
+        overlay.Guide.SetOrder(_sortingOrder);
         if (!_stays)
             Run.AtExit(() => overlay.Alive()?.Guide.Hush());
     }

@@ -68,7 +68,7 @@ public sealed partial class AirportInfo
         bool isUpgradeRank,
         bool maxRank,
         UpgradePriceValues price,
-        IItemDataSource dataSource,
+        IItemDataSource? dataSource,
         Action callback
     )
     {

@@ -16,6 +16,10 @@ public sealed class AirplaneStarsPanel : Component
     private Particles? _sliderCircles,
         _newLevelVFX;
 
+    /// <summary>Copied onto a new star.</summary>
+    [Authored]
+    private StarHighlightEffect? _highlight;
+
     private Tween? _sliderTween;
 
     /// <param name="experience">From 0 to 1.</param>
@@ -74,6 +78,7 @@ public sealed class AirplaneStarsPanel : Component
     {
         _newLevelVFX?.Transform.Position = star.Position;
         _newLevelVFX?.Play();
+        _highlight?.Copy(star);
     }
 
     /// <summary>Where that star, counted from one, stands, lit or not.</summary>
