@@ -139,14 +139,7 @@ public sealed class TutorialGuide : Component
     }
 
     /// <param name="order">Among all canvases; none: with the rest of the lesson.</param>
-    public void SetOrder(int? order)
-    {
-        var canvas = Get<Canvas>();
-        if (canvas == null && order != null)
-            canvas = Object.Add<Canvas>();
-        if (canvas != null)
-            (canvas.OverridesOrder, canvas.Order) = (order != null, order ?? 0);
-    }
+    public void SetOrder(int? order) => TutorialOverlay.SetOrder(Object, order);
 
     public void PrintAll() => _letters = Object.IsActive ? _dialogueText.CharacterCount : 0;
 

@@ -6,7 +6,8 @@ using System.Numerics;
 public readonly record struct HighlighterOptions(RectTransform Target, Vector2 Offset, Vector2 OverlapSize);
 
 /// <summary>What the hand and its ring show without asking for it: a place in window pixels, and units and degrees by which they are moved.</summary>
-public readonly record struct Pointing(Rect Window, Vector2 PointerOffset, Vector2 PulseOffset, float Rotation, bool Flip);
+/// <param name="Order">Of the canvas that they stand on; none: the lesson's own.</param>
+public readonly record struct Pointing(Rect Window, Vector2 PointerOffset, Vector2 PulseOffset, float Rotation, bool Flip, int? Order);
 
 /// <summary>All that a tutorial shows: darkness with a lit place, the ring and the hand at it, and the guide, who keeps clear of them.</summary>
 public sealed class TutorialOverlay : Component
@@ -121,12 +122,21 @@ public sealed class TutorialOverlay : Component
             PlaceGuide(place);
         bool points = Lit == null && place != null;
         _hand.Object.IsActive = IsInteractable || points ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted;
+        SetOrder(_hand.Object, points ? Pointing?.Order : null);
+        SetOrder(_ring.Object, points ? Pointing?.Order : null);
         if (points && Pointing is { } pointing)
             MoveHand(place!.Value.Center + pointing.PointerOffset, pointing.Flip ? -1 : 1, Upright + pointing.Rotation);
         else if (IsInteractable && place != null)
             PointAt(place.Value);
         else
             MoveHand(Guide.Corner, 1, Upright, size: 0.62f);
+    }
+
+    /// <param name="order">Among all canvases; none: with the rest of the lesson.</param>
+    internal static void SetOrder(SceneObject part, int? order)
+    {
+        if ((part.Get<Canvas>() ?? (order == null ? null : part.Add<Canvas>())) is { } canvas)
+            (canvas.OverridesOrder, canvas.Order) = (order != null, order ?? 0);
     }
 
     private void Fade()

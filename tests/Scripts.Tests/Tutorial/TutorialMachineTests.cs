@@ -108,7 +108,7 @@ public sealed class TutorialMachineTests : TrialMachines
             "Trial",
             "<WaitForSignal signal='PressGlobalMapButtonSignal'/><WaitForClick isDoubleClickRequired='true' finishEvent='S2'/>",
             "<WaitForClick isDoubleClickRequired='false'/>",
-            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false' sortingOrder='90'/><Pointer marker='HUD_Builders'/><WaitForClick isDoubleClickRequired='false'/>",
+            "<ScreenShading color='#00000080'/><ShowUiHighlighter marker='HUD_Cash'/><CharacterAnimation image='ui/pilot' flip='true'/><TextDialog text='Hello' isLocalize='false' sortingOrder='90'/><Pointer marker='HUD_Builders' overrideParent='true'/><WaitForClick isDoubleClickRequired='false'/>",
             "<FinishTutorial/>",
             "<WaitForClick isDoubleClickRequired='false'/>"
         );

@@ -175,6 +175,10 @@ public sealed class Pointer : TutorialAction
     [Authored]
     private bool _isTargetMovable = true;
 
+    /// <summary>They belong to the target: what covers it covers them, too.</summary>
+    [Authored]
+    private bool _overrideParent;
+
     [Inject]
     public TutorialMarkersModel TutorialMarkersModel { get; set; }
 
@@ -193,7 +197,14 @@ public sealed class Pointer : TutorialAction
 
     private Pointing? Find() =>
         TutorialMarkersModel.GetMarker(_marker) is { } marker && Unmask.PlainAreaOf(marker.Object) is { } area
-            ? new(area, _pointerOffset, _pulseOffset, _pointerRotation, _flip)
+            ? new(
+                area,
+                _pointerOffset,
+                _pulseOffset,
+                _pointerRotation,
+                _flip,
+                _overrideParent ? marker.Object.GetAbove<Canvas>()?.Top.Order : null
+            )
             : null;
 
     public override string? FindFault() => MarkerTag.FindFault(_marker);
