@@ -113,11 +113,9 @@ public sealed class RecalculateOfflineFormulasCommand : Command
         int id = airplane.AirplaneId,
             seats = airplane.Seats,
             trips = TimesIn(round);
+        airplane.FacilitiesInfo.UpdateSeatsVisitors(); // seats that were new at the gate have earned on these flights, too
         if (trips > 0 && airplane.Phase == eAirplaneSchedulePhase.Flight)
-        {
             airplane.Passengers.passengersCounter = seats;
-            airplane.FacilitiesInfo.UpdateSeatsVisitors();
-        }
         _result.offlineServedPassengers[id] =
             _result.offlineDeliveredToPassengers[id] =
             _result.offlineDeliveredFromPassengers[id] =

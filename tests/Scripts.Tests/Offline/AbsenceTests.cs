@@ -84,6 +84,18 @@ public sealed class AbsenceTests : HubTests
     }
 
     [Fact]
+    public void Seats_that_were_automated_at_the_gate_earn_all_night()
+    {
+        var airplane = Assign(Airplane1);
+        foreach (var row in airplane.Facilities.Where(row => row.FacilityType == eFacilityType.Seats))
+            row.SetAutocolectionPurchased();
+        Assert.Equal(0, airplane.GetTotalAutomatedIncome()); // nobody sits there yet
+        Away(8 * 60);
+        Assert.True(Fleet[Airplane1].GetTotalAutomatedIncome() > 0);
+        Assert.Equal((long)Math.Ceiling(0.85m * 480 * Income.TotalIncomePerMinute), Progress.LastOfflineEarning);
+    }
+
+    [Fact]
     public void Money_that_comes_in_while_the_game_starts_anew_does_not_cost_the_night()
     {
         Assign(Airplane1);
