@@ -48,7 +48,7 @@ public sealed class DrawingTests : IDisposable
         _list.AddQuad(null, new(x, y, width, height), default, color, color);
 
     [Fact]
-    public void MasksHideWhatLiesOutsideThem()
+    public void Masks_hide_what_lies_outside_them()
     {
         // A round hole of 100 in the middle, of which only the left half shows, less a hole of 20 in it.
         _list.Add(DrawKind.Mask);
@@ -78,7 +78,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void EachClipHoldsAloneUntilItsEnd()
+    public void Each_clip_holds_alone_until_its_end()
     {
         _list.Add(DrawKind.Clip).Clip = new(100, 100, 100, 100);
         _list.Add(DrawKind.Clip).Clip = new(0, 150, 150, 300);
@@ -97,7 +97,7 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
-    public void MoreThanTheAtlasHoldsIsDrawnAllTheSame()
+    public void More_than_the_atlas_holds_is_drawn_all_the_same()
     {
         for (int i = 0; i < 40; i++) // 7 million pixels
             _list.AddQuad(BoxPicture.Of(new(190 + i)), new(i % 8 * 30, i / 8 * 30, 30, 30), new(0, 0, 1, 1), Color.White, Color.White);

@@ -18,7 +18,7 @@ public sealed class PictureTests
     [Theory]
     [InlineData(375, 667)]
     [InlineData(810, 1000)]
-    public void FlatPartsLookAsTheyShould(int width, int height)
+    public void Flat_parts_look_as_they_should(int width, int height)
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
         using var screen = display;
@@ -41,7 +41,7 @@ public sealed class PictureTests
 
     /// <summary>Whatever pops up is far smaller than a pixel in its first frames.</summary>
     [Fact]
-    public void WhatGrowsOutOfNothingCanBeDrawn()
+    public void What_grows_out_of_nothing_can_be_drawn()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
         using var screen = display;
@@ -65,7 +65,7 @@ public sealed class PictureTests
 
     /// <summary>Two cards with the same airplane share one photograph, and the studio rests afterwards.</summary>
     [Fact]
-    public void APortraitIsTakenOnce()
+    public void A_portrait_is_taken_once()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
         using var screen = display;

@@ -7,7 +7,7 @@ namespace Engine.Desktop.Tests;
 public sealed class SpeakersTests
 {
     [Fact]
-    public void SoundsEndWhetherThisMachineCanPlayThemOrNot()
+    public void Sounds_end_whether_this_machine_can_play_them_or_not()
     {
         using var test = new TestGame();
         var source = new SceneObject("Source").Add<AudioSource>();

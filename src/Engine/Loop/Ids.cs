@@ -4,8 +4,6 @@ namespace Engine;
 public static class Ids
 {
 #pragma warning disable RS0030 // the one place that draws without a seed
-#pragma warning disable RS0030 // the one place
     public static Guid New() => Guid.NewGuid();
-#pragma warning restore RS0030
 #pragma warning restore RS0030
 }

@@ -22,8 +22,6 @@ public sealed class ReportBook
 
     public Report? Last => _pages.Count == 0 ? null : _pages.Last().Read();
 
-    public int CountOf(string name) => _pages.Count(page => page.Name == name);
-
     internal void Add(string name, ReadOnlySpan<KeyValuePair<string, object>> parameters)
     {
         var kept = _pages.Count == Kept ? _pages.Dequeue().Parameters : [];

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using System.Collections.Concurrent;
-using Container;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Videos that shorten what takes long: each target has a few, with a pause between them.</summary>

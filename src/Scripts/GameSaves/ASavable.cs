@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.GameSaves;
 
-using Container;
-
 /// <summary>A model with one record: loaded or new at the start, and saved every minute.</summary>
 public abstract class ASavable<T> : ISavable<T>
     where T : new()

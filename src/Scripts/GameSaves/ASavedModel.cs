@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using Quillmoor.Scripts.GameSaves;
 
 /// <summary>A model with one record, which decides itself when that is loaded and registered.</summary>

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.GameSaves;
 
-using Container;
-
 /// <summary>All models that save something, and their way to the saves.</summary>
 public sealed class SavesManager
 {

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.GameSaves;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 

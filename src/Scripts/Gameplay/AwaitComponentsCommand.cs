@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>The start goes on when the components of the gameplay scene have started, so that they hear what the next

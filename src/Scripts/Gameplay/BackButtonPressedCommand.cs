@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.SystemPopups;
 

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
-
 /// <summary>Runs routines for those who are no components, whatever scene is shown.</summary>
 public sealed class CoroutineModel
 {

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
-
 /// <summary>The root of all that stays while scenes change.</summary>
 public sealed class GameplayRoot : ContextView
 {

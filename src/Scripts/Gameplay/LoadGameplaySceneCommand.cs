@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 

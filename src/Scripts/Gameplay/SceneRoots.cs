@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
-
 // Each scene has a context of its own, which ends with it. None binds anything: what stands in a scene gets what the
 // whole game shares.
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>Everything is bound: the game begins.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.InternetConnection;
 
-using Container;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.SystemPopups;
 

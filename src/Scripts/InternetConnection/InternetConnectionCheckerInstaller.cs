@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.InternetConnection;
 
-using Container;
 using Platform.Network;
 using Quillmoor.Scripts.Models;
 

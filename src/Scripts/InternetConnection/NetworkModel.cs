@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using Platform.Network;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.InternetConnection;

@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts.InternetConnection;
 
 using System.Net;
 using System.Net.Sockets;
-using Container;
 using global::Core.TimeService;
 using Platform.Network;
 

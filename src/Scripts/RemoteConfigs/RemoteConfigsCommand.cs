@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.RemoteConfigs;
 
-using Container;
-
 /// <summary>The game's own configurations are asked for while the program starts.</summary>
 public sealed class RemoteConfigsCustomInstaller : Installer
 {

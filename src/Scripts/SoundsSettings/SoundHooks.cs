@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.SoundsSettings;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>A click of its button is heard, or of another control where it has none. A fast second one begins the sound anew.</summary>

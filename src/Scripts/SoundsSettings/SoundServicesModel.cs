@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using global::Core.Api.SoundService;
 
 /// <summary>Music and sounds, as far as the player wants to hear them.</summary>

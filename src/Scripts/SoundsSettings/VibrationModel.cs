@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using global::Core.Api.VibrationService;
 
 /// <summary>What the player's hand feels.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using global::Core.Api.TimeService;
 
 /// <summary>The clock that all countdowns go by. It stands between frames, and so does everything that reads it.</summary>

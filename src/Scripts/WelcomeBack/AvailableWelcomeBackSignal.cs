@@ -1,6 +1,4 @@
 namespace Quillmoor.Scripts;
 
-using Container;
-
 /// <summary>A good moment to greet somebody who was away for long.</summary>
 public sealed class AvailableWelcomeBackSignal : Signal;

@@ -15,7 +15,7 @@ public sealed class FestivalKillTests : KillTests
     private static EventMissionsModel Goals => Get<EventMissionsModel>();
 
     [Fact]
-    public void WhoeverBreaksOffGetsEachRewardAndEachGoalOnce()
+    public void Whoever_breaks_off_gets_each_reward_and_each_goal_once()
     {
         Start();
         Backend[Main] = RemoteLoader.BuiltInText(Main)!.Replace("\"ChapterTrigger\": 4", "\"ChapterTrigger\": 1");

@@ -37,7 +37,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void AnUnknownSuitcaseComesAsABasicOneAndHoldsUpNoOtherReward()
+    public void An_unknown_suitcase_comes_as_a_basic_one_and_holds_up_no_other_reward()
     {
         static RewardInfo Suitcase(int chest) =>
             new(new() { ResourceType = eStoreResourceType.Suitcase, LootBoxType = (eLootBoxTypes)chest }) { NoWindowSuitcase = true };
@@ -49,7 +49,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void TimerAndDailyLimitsHoldOverARestartAndBeginAnewEachDay()
+    public void Timer_and_daily_limits_hold_over_a_restart_and_begin_anew_each_day()
     {
         Assert.Equal((0, 6), (InShop(Free).CanUnlockTime, Model.GetChestLimit(Free)));
         Open(Video);
@@ -68,7 +68,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void TheCountdownOfADailyLimitEndsWhenTheLimitDoes()
+    public void The_countdown_of_a_daily_limit_ends_when_the_limit_does()
     {
         Open(Video);
         Play.SetClock(TimeSpan.FromSeconds(Model.SecondsUntilReady(InShop(Video)) - 60));
@@ -81,7 +81,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void CardsThatNameNoAirplaneGoToOne()
+    public void Cards_that_name_no_airplane_go_to_one()
     {
         int before = Cards;
         var reward = new RewardRemoteData
@@ -103,7 +103,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void AFillingThatTheTableHasLostIsNotOpened()
+    public void A_filling_that_the_table_has_lost_is_not_opened()
     {
         Model.GetSave(Basic).CurrentVariations = [999];
         Assert.NotEmpty(Model.GetChestVariationSlots(Basic));
@@ -113,7 +113,7 @@ public sealed class LootBoxTests : HubTests
     }
 
     [Fact]
-    public void CargoBringsItsSequenceOnceAndItsCardsOnlyWithAFreighter()
+    public void Cargo_brings_its_sequence_once_and_its_cards_only_with_a_freighter()
     {
         ReachLevel(6, withFreighter: false);
         Assert.DoesNotContain(Airplane100, Model.GetPlaneWhiteList(Basic));
@@ -128,11 +128,11 @@ public sealed class LootBoxTests : HubTests
     [InlineData(29, 0)]
     [InlineData(95, 3)]
     [InlineData(1e9, 100)]
-    public void KeysPayForSoManySuitcases(double keys, int suitcases) =>
+    public void Keys_pay_for_so_many_suitcases(double keys, int suitcases) =>
         Assert.Equal(suitcases, Model.HowManyChestsUserCanBuyWithKeys(keys));
 
     [Fact]
-    public void CardsThatNoAirplaneCanUseBecomeTokens()
+    public void Cards_that_no_airplane_can_use_become_tokens()
     {
         var stars = Playing.Get<AirplaneStarsModel>();
         foreach (var airplane in Fleet.Airplanes)
@@ -146,7 +146,7 @@ public sealed class LootBoxTests : HubTests
     [InlineData(30, 10, 0)]
     [InlineData(3, 3, 0)]
     [InlineData(0, 0, 5)]
-    public void PromisedCardsStopAtWhatTheAirplaneNeeds(int missing, int cards, double tokens)
+    public void Promised_cards_stop_at_what_the_airplane_needs(int missing, int cards, double tokens)
     {
         Fleet[Airplane1].AddUnlockCards(Playing.Get<AirplaneStarsModel>().GetCardsValueForAllNextUpgrades(Airplane1) - missing);
         int before = Cards;

@@ -112,7 +112,7 @@ public sealed class OpeningTests : HubTests
     [InlineData(0)]
     [InlineData(0.5)]
     [InlineData(1.3)]
-    public void ClosedFromOutsideEachOpeningEndsOnceAndTheBalancesGoOn(double after)
+    public void Closed_from_outside_each_opening_ends_once_and_the_balances_go_on(double after)
     {
         OpenFree();
         OpenFree();
@@ -129,7 +129,7 @@ public sealed class OpeningTests : HubTests
     }
 
     [Fact]
-    public void PushedOutOfItsQueueItComesBackWhereItWas()
+    public void Pushed_out_of_its_queue_it_comes_back_where_it_was()
     {
         OpenFree();
         Tap("Input");
@@ -147,7 +147,7 @@ public sealed class OpeningTests : HubTests
     }
 
     [Fact]
-    public void TheVideoStandsInForTheFreeSuitcaseOnceADay()
+    public void The_video_stands_in_for_the_free_suitcase_once_a_day()
     {
         Playing.Get<AdvertisingModel>().SetNoAdsPurchaseState(eNoAdsPurchaseState.Purchased);
         OpenShop(QueueOptions.Force);
@@ -174,7 +174,7 @@ public sealed class OpeningTests : HubTests
     [Theory]
     [InlineData("Medium")]
     [InlineData("Cash1")]
-    public void ADoubleClickOnATileOnlyOpensItsPopup(string tile)
+    public void A_double_click_on_a_tile_only_opens_its_popup(string tile)
     {
         double before = Gems = 1000;
         OpenShop(QueueOptions.Force);
@@ -190,7 +190,7 @@ public sealed class OpeningTests : HubTests
     }
 
     [Fact]
-    public void ANewAirplaneLeadsBackToTheShopInWhichItsSuitcaseWasBought()
+    public void A_new_airplane_leads_back_to_the_shop_in_which_its_suitcase_was_bought()
     {
         Playing.Get<MissionsModel>().SetNeedToShowNewChapterAnimation(false);
         Give(CurrencyType.Keys, 30);
@@ -210,7 +210,7 @@ public sealed class OpeningTests : HubTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ThePanelCountsWithTheKeysThatLandInIt(bool isPaidBefore)
+    public void The_panel_counts_with_the_keys_that_land_in_it(bool isPaidBefore)
     {
         Action pay = () => Give(CurrencyType.Keys, 12);
         if (isPaidBefore)
@@ -227,7 +227,7 @@ public sealed class OpeningTests : HubTests
     }
 
     [Fact]
-    public void ThePanelLooksInForKeysAndStaysWhileTheyPayForASuitcase()
+    public void The_panel_looks_in_for_keys_and_stays_while_they_pay_for_a_suitcase()
     {
         var panel = All<LootBoxPanel>().Single();
         (LootBoxPanel.PanelState, float) After(double seconds)
@@ -253,6 +253,6 @@ public sealed class OpeningTests : HubTests
     [Theory]
     [InlineData(0.004f, "<1%", "0.40%")]
     [InlineData(0.25f, "25%", "25.00%")]
-    public void ASmallChanceIsNotRoundedAway(float chance, string rough, string exact) =>
+    public void A_small_chance_is_not_rounded_away(float chance, string rough, string exact) =>
         Assert.Equal((rough, exact), (DropRates.Format(chance, false), DropRates.Format(chance, true)));
 }

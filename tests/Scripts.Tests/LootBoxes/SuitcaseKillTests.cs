@@ -9,7 +9,7 @@ public sealed class SuitcaseKillTests : KillTests
     private static LootBoxModel Model => Get<LootBoxModel>();
 
     [Fact]
-    public void PaymentAndContentsOutliveAKillTogetherOrNotAtAll()
+    public void Payment_and_contents_outlive_a_kill_together_or_not_at_all()
     {
         Start();
         Gems = 50_000;

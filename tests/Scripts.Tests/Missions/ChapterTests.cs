@@ -34,7 +34,7 @@ public abstract class MissionTests : HubTests
 public sealed class ChapterTests : MissionTests
 {
     [Fact]
-    public void EachChapterReachesItsLevelExactlyAndTheGenericOnesRepeat()
+    public void Each_chapter_reaches_its_level_exactly_and_the_generic_ones_repeat()
     {
         var played = new List<int>();
         for (int number = 1; number <= 35; number++)
@@ -52,7 +52,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void TheFirstChapterIsFinishedByFlyingAndBuying()
+    public void The_first_chapter_is_finished_by_flying_and_buying()
     {
         Assert.Equal([1, 2, 3], Model.ActiveMissions.Select(m => m.MissionID));
         Assert.False(Model.ClaimAll());
@@ -71,7 +71,7 @@ public sealed class ChapterTests : MissionTests
     [InlineData(0, true)]
     [InlineData(3, false)]
     [InlineData(3, true)]
-    public void AClaimThatTheGameStopsInIsPaidOnce(int frames, bool moneyHasArrived)
+    public void A_claim_that_the_game_stops_in_is_paid_once(int frames, bool moneyHasArrived)
     {
         for (int claimed = 1; claimed <= 4; claimed++)
         {
@@ -89,7 +89,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void TheSuitcaseWaitsForRewardsThatNeverArriveOnlyForAWhile()
+    public void The_suitcase_waits_for_rewards_that_never_arrive_only_for_a_while()
     {
         Play.Until(() =>
         {
@@ -103,7 +103,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void AMissionWithoutRowOrTargetPaysOnlyItsExperience()
+    public void A_mission_without_row_or_target_pays_only_its_experience()
     {
         FinishChapter();
         Tables.FullMissionsList.RemoveAll(row => row.ID == 202);
@@ -114,7 +114,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void ChaptersThatAJumpLeavesBehindGiveTheirSuitcasesOnce()
+    public void Chapters_that_a_jump_leaves_behind_give_their_suitcases_once()
     {
         FinishChapter();
         Model.ClaimChapterReward(silently: true);
@@ -135,7 +135,7 @@ public sealed class ChapterTests : MissionTests
     [InlineData(1, 1)]
     [InlineData(5, 5)]
     [InlineData(30, 30)]
-    public void AChapterThatTheTableHasLostGivesWayToThatOfTheLevel(int level, int chapter)
+    public void A_chapter_that_the_table_has_lost_gives_way_to_that_of_the_level(int level, int chapter)
     {
         ReachLevel(level);
         Model.MissionSave.sequence!.Id = 77;
@@ -147,7 +147,7 @@ public sealed class ChapterTests : MissionTests
     [InlineData(2, 7.5f, true)]
     [InlineData(2, 9, false)]
     [InlineData(3, 4, true)]
-    public void AMilestoneBeginsAnewOnlyWhenItsTargetHasChanged(int id, float parameter, bool isKept)
+    public void A_milestone_begins_anew_only_when_its_target_has_changed(int id, float parameter, bool isKept)
     {
         Tables.FullMissionsList[id - 1] = Tables.FullMissionsList[id - 1] with { ParameterX = parameter };
         Playing.Get<RecheckCurrentChapterSavesSignal>().Dispatch();
@@ -156,7 +156,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void AChapterWhoseLevelsChangeReopensMissionsSoThatItCanReachThem()
+    public void A_chapter_whose_levels_change_reopens_missions_so_that_it_can_reach_them()
     {
         FinishChapter();
         Model.ClaimChapterReward(silently: true);
@@ -169,7 +169,7 @@ public sealed class ChapterTests : MissionTests
     }
 
     [Fact]
-    public void NoChapterAsksForWhatOnlyItsEndBrings()
+    public void No_chapter_asks_for_what_only_its_end_brings()
     {
         int level = 1;
         foreach (var chapter in Tables.MissionsSequences)

@@ -21,7 +21,7 @@ public sealed class ClaimKillTests : KillTests
         );
 
     [Fact]
-    public void WhoIsKilledAroundClaimsHasWhatAnUndisturbedPlayerHas()
+    public void Who_is_killed_around_claims_has_what_an_undisturbed_player_has()
     {
         int kills = Soak.Rounds(4, 200);
         Dictionary<(int, int), (Holdings, int, long, int)> undisturbed = [];

@@ -39,7 +39,7 @@ public sealed class MissionKindTests : MissionTests
     [InlineData(1)]
     [InlineData(12)]
     [InlineData(30)]
-    public void EveryKindFindsATargetWithTextAndPictureAndFindsItAgain(int level)
+    public void Every_kind_finds_a_target_with_text_and_picture_and_finds_it_again(int level)
     {
         ReachLevel(level);
         Fleet.Airplanes.Take(level).ToList().ForEach(airplane => Own(airplane.AirplaneType));
@@ -56,7 +56,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void FlightsCountForTheKindsThatAskForThem()
+    public void Flights_count_for_the_kinds_that_ask_for_them()
     {
         eMissionType[] outbound =
         [
@@ -79,7 +79,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void DeedsFinishTheKindsThatAskForThem()
+    public void Deeds_finish_the_kinds_that_ask_for_them()
     {
         ReachLevel(6);
         var parts = Fleet[eAirplaneType.Airplane1].Facilities.SelectMany(facility => facility.Upgrades).ToList();
@@ -120,7 +120,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void ABoosterMakesNoTargetDearer()
+    public void A_booster_makes_no_target_dearer()
     {
         Assign(eAirplaneType.Airplane1);
         eMissionType[] kinds = [CollectMoney, SpendMoney, CollectFacilityIncomeAnyPlane];
@@ -136,7 +136,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void CashThatAFullSafeTurnsAwayIsStillCollected()
+    public void Cash_that_a_full_safe_turns_away_is_still_collected()
     {
         Dollars = Playing.Get<DepositModel>().GetSoftCurrencyLimit() - 30;
         var progress = Start(CollectMoney, 100)!.MissionOptions;
@@ -148,7 +148,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void WhoHasBoughtEverythingNeedNotSpendAnyMore()
+    public void Who_has_bought_everything_need_not_spend_any_more()
     {
         ReachLevel(30);
         var mission = Start(SpendMoney, 100)!;
@@ -170,7 +170,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void FreightersFinishTheMissionsForGoodsAndTheAirportsStopWaiting()
+    public void Freighters_finish_the_missions_for_goods_and_the_airports_stop_waiting()
     {
         ReachLevel(6);
         Gate().UpgradeToMaxRank();
@@ -187,7 +187,7 @@ public sealed class MissionKindTests : MissionTests
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void AMissionWhoseRecordIsOlderThanTheDeliveryHasAllThatArrived(int delivered)
+    public void A_mission_whose_record_is_older_than_the_delivery_has_all_that_arrived(int delivered)
     {
         var airport = DestinationOf(Gate());
         var killed = StartCargo(DeliverResourceToAirport, 5, eWarehouseResourceType.Metal, airport);
@@ -200,7 +200,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void ADeliveryTellsWhatItWaitsForOneThingAfterTheOther()
+    public void A_delivery_tells_what_it_waits_for_one_thing_after_the_other()
     {
         ReachLevel(6);
         const eWarehouseResourceType Metal = eWarehouseResourceType.Metal;
@@ -224,7 +224,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void ConditionsNarrowTheChoice()
+    public void Conditions_narrow_the_choice()
     {
         ReachLevel(3);
         const int Memphis = 8,
@@ -259,7 +259,7 @@ public sealed class MissionKindTests : MissionTests
     [InlineData(eMissionUnlockConditionType.GateUnlocked, 0, 99)]
     [InlineData(eMissionUnlockConditionType.NumberOfCommonPassengerPlanes, 1, 2)]
     [InlineData(eMissionUnlockConditionType.MaxPassengerPlaneLevel, 0, 11)]
-    public void UnlockConditionsAreJoinedByTheirOperator(eMissionUnlockConditionType type, int holds, int fails)
+    public void Unlock_conditions_are_joined_by_their_operator(eMissionUnlockConditionType type, int holds, int fails)
     {
         bool Passes(eUnlockConditionOperator joinedBy) =>
             Playing.Get<AvailableMissions>().CanMissionStartByConditions(new(joinedBy) { new(type, holds), new(type, fails) });
@@ -267,7 +267,7 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
-    public void AnUnreadableRowCostsOnlyItsOwnMission()
+    public void An_unreadable_row_costs_only_its_own_mission()
     {
         static FullMissionsListItem Row(int id, string kind, string gate = "")
         {
@@ -308,10 +308,10 @@ public sealed class MissionKindTests : MissionTests
     [InlineData(150, 200)]
     [InlineData(12499, 12000)]
     [InlineData(12500, 13000)]
-    public void RewardsAreRoundNumbers(double exact, double paid) => Assert.Equal(paid, AMissionStrategy.RoundRewardValue(exact));
+    public void Rewards_are_round_numbers(double exact, double paid) => Assert.Equal(paid, AMissionStrategy.RoundRewardValue(exact));
 
     [Fact]
-    public void AStoryKeepsItsLineUntilTheMissionIsOverAndNeverRepeatsIt()
+    public void A_story_keeps_its_line_until_the_mission_is_over_and_never_repeats_it()
     {
         const eWarehouseResourceType Metal = eWarehouseResourceType.Metal;
         var narrator = Playing.Get<MissionNarrativeModel>();

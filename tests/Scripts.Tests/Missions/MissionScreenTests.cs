@@ -17,7 +17,7 @@ public sealed class MissionScreenTests : MissionTests
     private static void Tap(string button) => All<Button>().First(b => b.Name == button).Click();
 
     [Fact]
-    public void TapsLeadThroughLevelAndSuitcaseToTheNextChapter()
+    public void Taps_lead_through_level_and_suitcase_to_the_next_chapter()
     {
         Tap("MissionsButton");
         Play.Until(() =>
@@ -41,7 +41,7 @@ public sealed class MissionScreenTests : MissionTests
     }
 
     [Fact]
-    public void AClaimedMissionDoesNotHoldUpTheCardsBehindIt()
+    public void A_claimed_mission_does_not_hold_up_the_cards_behind_it()
     {
         var missions = Model.ActiveMissions.ToList();
         FinishRunning();
@@ -55,7 +55,7 @@ public sealed class MissionScreenTests : MissionTests
     }
 
     [Fact]
-    public void WithAFullSafeAMissionThatPaysOnlyCashOwesNothing()
+    public void With_a_full_safe_a_mission_that_pays_only_cash_owes_nothing()
     {
         Dollars = 1e9;
         var mission = Model.ActiveMissions[0];

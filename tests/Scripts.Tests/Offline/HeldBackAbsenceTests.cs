@@ -28,7 +28,7 @@ public sealed class HeldBackAbsenceTests : KillTests
     private static double Riches => Dollars + Progress.LastOfflineEarning;
 
     [Fact]
-    public void EachAbsenceIsPaidOnceWhateverIsOnTheScreenWhenItBegins()
+    public void Each_absence_is_paid_once_whatever_is_on_the_screen_when_it_begins()
     {
         HasStore = true;
         Start();

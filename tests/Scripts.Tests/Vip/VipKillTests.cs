@@ -17,7 +17,7 @@ public sealed class VipKillTests : KillTests
     private static VipPassengerPopup? Popup => Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as VipPassengerPopup;
 
     [Fact]
-    public void WhateverComesBetweenEachVideoPaysOnceAndTheNextGuestComes()
+    public void Whatever_comes_between_each_video_pays_once_and_the_next_guest_comes()
     {
         HasPlaces = true;
         Start();

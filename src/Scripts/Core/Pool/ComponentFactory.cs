@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Core.Pool;
 
 using System.Numerics;
-using Container;
 
 /// <summary>What a factory needs to know for one object.</summary>
 public interface IComponentFactoryArgs;

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
-using Container;
-
 /// <summary>Brings the saves of one key to the rules of one version.</summary>
 public interface IDataConverter
 {

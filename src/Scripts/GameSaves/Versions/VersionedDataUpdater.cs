@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
-using Container;
-
 /// <summary>Finds the converters of loaded saves. They run when all models have their records, later ones at once.</summary>
 public sealed class VersionedDataUpdater
 {

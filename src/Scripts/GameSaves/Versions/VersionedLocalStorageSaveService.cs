@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Services.VersionedSaveService;
 
-using Container;
 using global::Core.SaveService;
 using Quillmoor.Scripts.Constants;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Services;
 
-using Container;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Ends all that the game consists of, and begins again with the first scene.</summary>

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Services;
 
-using Container;
-
 /// <summary>The game starts afresh, inside the running program.</summary>
 public sealed class RestartApplicationSignal : Signal;
 

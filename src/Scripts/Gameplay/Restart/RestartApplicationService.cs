@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Services;
 
-using Container;
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;

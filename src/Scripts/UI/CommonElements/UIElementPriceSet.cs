@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI;
 
-using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.Core.Observer;

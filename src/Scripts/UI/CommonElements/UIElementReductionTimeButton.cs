@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI;
 
-using Container;
 using global::Core.Api.VibrationService;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;

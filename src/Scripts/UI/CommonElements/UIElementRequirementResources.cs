@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI;
 
 using System.Numerics;
-using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Models;
 

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.HUD;
 
 using System.Numerics;
-using Container;
 using Quillmoor.Scripts.UI.Settings;
 
 public enum ScrrenPosition

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.LoadingScreen;
 
 using System.Numerics;
-using Container;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
 

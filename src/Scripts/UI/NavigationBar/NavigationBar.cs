@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.NavigationBar;
 
-using Container;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.Tutorial.Signals;

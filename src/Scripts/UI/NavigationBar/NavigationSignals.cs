@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>These buttons of the navigation bar are locked (true), or free again.</summary>

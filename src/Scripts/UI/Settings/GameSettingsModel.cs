@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using Quillmoor.Scripts.GameSaves;
 
 public sealed class GameSettingsSave

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;

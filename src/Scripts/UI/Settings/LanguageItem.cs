@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
-using Container;
-
 /// <summary>One of the languages, as its speakers call it. A tap asks for it, unless it is spoken already.</summary>
 public sealed class LanguageItem : Component
 {

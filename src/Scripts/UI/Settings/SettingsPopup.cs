@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
-using Container;
 using global::Core.Api.AuthenticationService;
 using global::Core.Api.SupportService;
 using global::Core.Api.TessalySDK.IAP.Enums;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>Stops the program's start until there is a connection. It stands in the first scene.</summary>

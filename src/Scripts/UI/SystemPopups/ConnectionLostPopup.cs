@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.InternetConnection;
 using Quillmoor.Scripts.Models;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
 using global::Core.CorvaneProvider.ForcedUpdate;
 
 /// <summary>This version is too old for the backend: the store has a newer one.</summary>

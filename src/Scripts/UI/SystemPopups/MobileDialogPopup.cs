@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static Quillmoor.Scripts.Analytics.AnalyticsHelper;

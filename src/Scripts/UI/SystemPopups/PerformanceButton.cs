@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.HUD;
 
-using Container;
 using Quillmoor.Scripts.UI.SystemPopups;
 
 /// <summary>Opens the choice of how fine the pictures are.</summary>

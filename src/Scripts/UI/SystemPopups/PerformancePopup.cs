@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.Settings;
 using Quillmoor.Scripts.UI.WindowAnimations;

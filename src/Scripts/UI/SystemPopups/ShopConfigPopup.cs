@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI.SystemPopups;
 
-using Container;
-
 /// <summary>The shop knows no prices: only a fresh start of the program helps.</summary>
 public sealed class ShopConfigPopup : BaseWindow
 {

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
-using Container;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.UI.WindowManager;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
-using Container;
 using Quillmoor.Scripts.Core;
 
 /// <summary>Belongs to what covers the whole screen: nobody sees the world behind it, so it is not drawn.</summary>

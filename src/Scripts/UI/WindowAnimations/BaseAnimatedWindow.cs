@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowAnimations;
 
-using Container;
 using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>A window that comes and goes as the strategy beside it says. Nothing can be touched meanwhile.</summary>

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using Container;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.Models;
 

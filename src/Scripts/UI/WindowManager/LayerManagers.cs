@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using Container;
 using core.api.Runtime.WindowsManager.BaseWindow;
 using Quillmoor.Scripts.Constants;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>Opens a window when the screen has become free.</summary>

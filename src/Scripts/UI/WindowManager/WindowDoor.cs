@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
 using System.Reflection;
-using Container;
 
 /// <summary>Opens windows through the window service, with sample data where nothing else is said.</summary>
 public sealed class WindowDoor : IWindowDoor

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI.WindowManager;
 
-using Container;
-
 /// <summary>A full-screen window is about to come (true), or has gone.</summary>
 public sealed class HideAdditionalHUD : Signal<bool>;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.Models;
 
-using Container;
 using Quillmoor.Scripts.UI.NavigationBar;
 
 /// <summary>What the game's features ask about windows, beyond which one is open.</summary>

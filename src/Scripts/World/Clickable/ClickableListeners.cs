@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.Clickable;
 
-using Container;
-
 /// <summary>Something in the world that can be tapped.</summary>
 public abstract class BaseClickableListener : Component
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Clickable;
 
 using System.Numerics;
-using Container;
 using Quillmoor.Scripts.Constants;
 
 /// <summary>A tap where nothing is that could be tapped: some windows close then.</summary>

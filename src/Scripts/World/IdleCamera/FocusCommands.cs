@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Models;
 
 /// <summary>Look at this.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.Models;
 
 using System.Numerics;
-using Container;
 
 /// <summary>Something in the world that the camera can look at.</summary>
 public interface IFocusObject

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
-
 /// <summary>The world is drawn (true), or not, because nobody would see it.</summary>
 public sealed class OptimizeCameraLayersSignal : Signal<bool>;
 

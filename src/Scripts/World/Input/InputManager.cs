@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using Container;
 
 /// <summary>Turns touches that are not the interface's into the few gestures of the game: a drag with one finger, a short
 /// tap, coming closer and going away, and the back key. The mouse is the finger, its wheel the pinch.</summary>
