@@ -75,7 +75,7 @@ public sealed class Bodies
         _touching[pair] = _reports;
     }
 
-    /// <summary>The one on which they spread most: a cabin lies along z, an airport along x.</summary>
+    /// <summary>Sorts along the axis on which the colliders are spread most: in a cabin that is z, at an airport x.</summary>
     private void ChooseAxis()
     {
         Vector3 sum = default,

@@ -17,7 +17,7 @@ public sealed class Routines
     /// <summary>Ends of frames that have been reached so far.</summary>
     internal long EndsDone { get; private set; }
 
-    /// <summary>The end that a wait asked for now is over at.</summary>
+    /// <summary>The number of the frame's end at which a wait that begins now is over.</summary>
     internal long NextEnd => EndsDone + 1;
 
     public int Count => _running.Count(r => r.IsRunning);

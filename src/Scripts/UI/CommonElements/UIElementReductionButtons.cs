@@ -47,7 +47,7 @@ public sealed class UIElementReductionBoardingTimeButton : UIElementReductionTim
 
     protected override ReductionTimer? FindTimer() => ReductionTimersModel.GetReductionTimerItem(_boardingProvider!);
 
-    /// <summary>The answer is an event, and the state is set anew.</summary>
+    /// <summary>AddBoarding raises an event, and on hearing it this button shows its new state.</summary>
     protected override void OnNoTimer() => ReductionTimersModel.AddBoarding(ReductionTimersModel.GetTargetId(_boardingProvider!));
 
     protected override void WatchVideo() => ReductionTimersModel.TryWatchVideo(_boardingProvider, ReductionTimer, ShowNoInternet, Object);
