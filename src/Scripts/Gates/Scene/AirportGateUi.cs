@@ -50,6 +50,7 @@ public sealed class AirportGateUi : Component
         (_gateUpgradable, _onClickAction) = (gate, onClick);
         Hear(gate.OnDebuffsUpdated, _ => SetPassengersFlowText());
         Hear(gate.OnLevelUpgraded, SetPassengersFlowText);
+        Hear(Game.Current.Texts.Changed, SetPassengersFlowText);
         AtEnd(Clear);
         SetPassengersFlowText();
     }

@@ -76,12 +76,14 @@ public sealed class TrophyRoadUnlockableItem : TrophyRoadItem
         _levelExperienceText.Text = FullExperience.ToIdleFormat(2, 1);
     }
 
-    public void SetTrophyRewards(IEnumerable<LevelReward> rewards)
+    /// <summary>Again after a change of language: their texts are written only here.</summary>
+    public void SetTrophyRewards(LevelRewards rewards)
     {
-        foreach (var reward in rewards)
+        foreach (var (place, reward) in rewards.Of(Level, Level).Index())
         {
-            _rewardItems.Add(_rewardItemPrefab.Copy(_rewardsRoot));
-            _rewardItems[^1].Show(reward);
+            if (place == _rewardItems.Count)
+                _rewardItems.Add(_rewardItemPrefab.Copy(_rewardsRoot));
+            _rewardItems[place].Show(reward);
         }
     }
 

@@ -53,6 +53,12 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
 
     public override WindowLayers WindowLayer => WindowLayers.Gameplay;
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Hear(Game.Current.Texts.Changed, SetTrophyRewards);
+    }
+
     protected override void OnEnable()
     {
         base.OnEnable();
@@ -79,9 +85,15 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
         {
             var item = (level > 1 ? _itemPrefab : _firstItemPrefab).Copy(_content);
             item.SetData(level, _experiencePointer, GlobalExperienceModel);
-            (item as TrophyRoadUnlockableItem)?.SetTrophyRewards(LevelRewards.Of(level, level));
             _items.Add(item);
         }
+        SetTrophyRewards();
+    }
+
+    private void SetTrophyRewards()
+    {
+        foreach (var item in _items.OfType<TrophyRoadUnlockableItem>())
+            item.SetTrophyRewards(LevelRewards);
     }
 
     public void OnObjectChanged(GlobalExperienceModel model)

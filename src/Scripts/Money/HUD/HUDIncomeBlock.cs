@@ -38,6 +38,8 @@ public sealed class HUDIncomeBlock : Component
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
 
+    protected override void OnWake() => Hear(Game.Current.Texts.Changed, UpdateIncomeText);
+
     public void SetIncomeValue(double income)
     {
         _currentIncome = income;

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts.UI.HUD;
 
+using global::Core.Api.LocalizationService;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.GlobalMap;
 using Quillmoor.Scripts.UI.LevelProgress;
@@ -85,6 +86,18 @@ public sealed class ProgressWindowTests : IDisposable
         float way = ((RectTransform)Below(road, "PointerLine").Transform).Rect.Height;
         Assert.Equal(before + way / 4, road.GetBelow<TrophyExperiencePointer>()!.Rect.AnchoredPosition.Y, 0.1f);
         Assert.InRange(OffCentre(), -2, 2);
+    }
+
+    [Fact]
+    public void The_trophy_road_and_the_income_follow_the_language()
+    {
+        _play.Show("TrophyRoadWindow", 2);
+        var road = Open<TrophyRoadWindow>()!.Object;
+        Get<ILanguageService>().SetLanguageByCode("ru");
+        _play.Frames();
+        Assert.Contains("Финикс", road.AllBelow<Label>().Select(label => label.Text));
+        Assert.EndsWith("/мин", Get<HUDCanvasManager>().Object.GetBelow<HUDIncomeBlock>()!.Object.GetBelow<Label>()!.Text);
+        Get<ILanguageService>().SetLanguageByCode("en");
     }
 
     [Fact]
