@@ -52,12 +52,24 @@ public sealed record Answer(byte[] Body, int Status = 200)
 /// <summary>The world outside, on this machine, for tests and the pilot. Services add their paths; each path has a mood.</summary>
 public sealed class Server : IDisposable
 {
+    private static readonly ConcurrentDictionary<string, Server> Open = []; // by address
+
     private readonly HttpListener _listener = Listen();
     private readonly ConcurrentDictionary<string, Func<Question, Answer>> _paths = [];
     private readonly ConcurrentDictionary<string, Mood> _moods = [];
     private readonly Lock _oneAtATime = new();
 
-    public Server() => Task.Run(Serve);
+    public Server()
+    {
+        Open[Address] = this;
+        Task.Run(Serve);
+    }
+
+    /// <summary>One of these servers is asked there, and will answer as quickly as the machine lets it.</summary>
+    public static bool IsPrompt(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var asked)
+        && Open.TryGetValue(asked.GetLeftPart(UriPartial.Authority), out var server)
+        && Nearest(server._moods, asked.AbsolutePath) is not (Mood.Silent or Mood.Late);
 
     /// <summary>Without a slash at its end.</summary>
     public string Address => _listener.Prefixes.Single().TrimEnd('/');
@@ -156,5 +168,9 @@ public sealed class Server : IDisposable
             response.Abort();
     }
 
-    public void Dispose() => _listener.Abort();
+    public void Dispose()
+    {
+        Open.TryRemove(Address, out _);
+        _listener.Abort();
+    }
 }

@@ -3,7 +3,8 @@ namespace Engine;
 // What one frame keeps: made at its end, and written as a whole or not at all.
 public sealed partial class DataFolder
 {
-    /// <summary>Seconds of income that a killed program may lose. Its next start takes them for an absence, and makes up for it.</summary>
+    /// <summary>Seconds of income that a killed program may lose. Its next start takes them for an absence, which is paid by the
+    /// minute: seldom exactly what had come in, and more often more than less.</summary>
     private const double LongestGathering = 30;
 
     private readonly Dictionary<string, Func<byte[]?>> _due = []; // by path

@@ -23,9 +23,9 @@ public sealed class DeviceNetwork
     private const string Pretended = "DeviceNetwork";
     private const int MostTurns = 10;
 
-    /// <summary>For so long a request counts as background work. The pilot's frames follow no clock and wait for that: a sound
-    /// server nearby is in time, and a silent one does not hold them up.</summary>
-    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(0.5);
+    /// <summary>For so long a request to that address counts as background work. The pilot's frames follow no clock and wait for
+    /// that: a sound server nearby is in time, and a silent one does not hold them up. Tests know which one it is.</summary>
+    public static Func<string, TimeSpan> Moment { get; set; } = static _ => TimeSpan.FromSeconds(0.5);
 
     /// <summary>One for all who go the direct way, and one for each proxy.</summary>
     private static readonly ConcurrentDictionary<string, HttpClient> Clients = [];
@@ -77,13 +77,13 @@ public sealed class DeviceNetwork
     /// <summary>Answers in a later frame, on the main thread. It has no time limit of its own: the caller gives up by the game's
     /// clock, and then hears no more of it.</summary>
     public Task<WebAnswer> Send(WebRequest request, CancellationToken giveUp = default) =>
-        Carry(() => Exchange(request, giveUp), WebAnswer.None("There is no network."), giveUp);
+        Carry(request.Address, () => Exchange(request, giveUp), WebAnswer.None("There is no network."), giveUp);
 
     /// <summary>One datagram there and one back, which is empty when nobody answers.</summary>
     public Task<byte[]> SendDatagram(string host, int port, byte[] message, TimeSpan patience) =>
-        Carry(() => Exchange(host, port, message, patience), [], default);
+        Carry(host, () => Exchange(host, port, message, patience), [], default);
 
-    private Task<T> Carry<T>(Func<Task<T>> exchange, T withoutNetwork, CancellationToken giveUp)
+    private Task<T> Carry<T>(string address, Func<Task<T>> exchange, T withoutNetwork, CancellationToken giveUp)
     {
         var told = new TaskCompletionSource<T>();
         var background = Game.Current.Background;
@@ -98,7 +98,7 @@ public sealed class DeviceNetwork
         else if (Connection != Connection.Silent)
         {
             var tell = background.Here<T>(Tell);
-            background.Follow(Task.WhenAny(Task.Run(async () => tell(await exchange())), Task.Delay(Moment, giveUp)));
+            background.Follow(Task.WhenAny(Task.Run(async () => tell(await exchange())), Task.Delay(Moment(address), giveUp)));
         }
         return told.Task;
     }
