@@ -10,6 +10,7 @@ public sealed class Portrait : Component
     private static readonly Vector3 Climbing = new(-7, 134, -33);
 
     private Vector2 _size;
+    private bool _isOutdated;
 
     [Authored]
     public Model? Model
@@ -46,7 +47,7 @@ public sealed class Portrait : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        _size = default;
+        _isOutdated = true;
         if (IsOn)
             Take();
     }
@@ -66,9 +67,11 @@ public sealed class Portrait : Component
         var size = Object.GetAbove<Canvas>()?.Top.PixelsPerUnit is > 0 and var pixels
             ? rect.Size * pixels
             : Game.Current.Interface.AreaOf(rect).Size;
-        if (size == _size || size.X < 1 || size.Y < 1)
+        if (size.X < 1 || size.Y < 1)
+            size = _size; // a sign that is still to grow again
+        if ((size == _size && !_isOutdated) || size.X < 1 || size.Y < 1)
             return;
-        _size = size;
+        (_size, _isOutdated) = (size, false);
         Get<Image>()!.Picture = Model == null ? null : Take(Model, Tint, Pose, size);
     }
 }
