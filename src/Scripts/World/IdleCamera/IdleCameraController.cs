@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using Container;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Config;
 using Quillmoor.Scripts.Core;
