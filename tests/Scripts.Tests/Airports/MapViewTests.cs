@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 using Quillmoor.Scripts.UI.GlobalMap;
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.Utils;
 using static Hub;
 using static Playing;
@@ -15,6 +16,8 @@ public sealed class MapViewTests : InPlacesTests
     private static bool IsInputLocked =>
         Get<IdleCameraController>().Transform.Parent!.Object.GetBelow<InputBlockerView>()!.Transform.Children[0].Object.IsActive;
 
+    private static float ButtonsAlpha => Part(Get<HUDCanvasManager>(), "Panels/Lower").Get<CanvasGroup>()!.Alpha;
+
     [Fact]
     public void A_new_airport_comes_out_of_the_mist_once_and_the_newest_gets_the_camera()
     {
@@ -25,9 +28,10 @@ public sealed class MapViewTests : InPlacesTests
         Play.Seconds(2);
         var camera = Get<IdleCameraController>();
         Assert.InRange(Vector3.Distance(camera.Transform.Position, Island(AirportID.NA_DENVER).Transform.Position), 0, 4);
-        Assert.True(IsInputLocked);
+        Assert.True(IsInputLocked && ButtonsAlpha == 0); // no click goes nowhere
         Play.Seconds(5);
         Assert.False(IsMisty(AirportID.NA_WINNIPEG) || IsMisty(AirportID.NA_DENVER) || IsInputLocked);
+        Assert.Equal(1, ButtonsAlpha);
         Assert.True(IsMisty(AirportID.NA_MIAMI));
 
         ReachLevel(9); // before the player's eyes

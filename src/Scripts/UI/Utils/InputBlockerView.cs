@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
 using Quillmoor.Scripts.Core;
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>Catches every touch while something must not be disturbed.</summary>
@@ -14,6 +15,9 @@ public sealed class InputBlockerView : ViewCached
     public AirplaneBuilder AirplaneBuilder { get; set; }
 
     [Inject]
+    public HUDCanvasManager HUDCanvasManager { get; set; }
+
+    [Inject]
     public ShowInputBlocker ShowInputBlocker { get; set; }
 
     protected override void OnStart()
@@ -25,7 +29,9 @@ public sealed class InputBlockerView : ViewCached
     /// <summary>An airplane that changes its look keeps it up.</summary>
     private void Block(bool blocks)
     {
-        if (blocks || !AirplaneBuilder.IsEvolutionInProgress)
-            _blocker.IsActive = blocks;
+        if (blocks == _blocker.IsActive || !blocks && AirplaneBuilder.IsEvolutionInProgress)
+            return;
+        _blocker.IsActive = blocks;
+        HUDCanvasManager.LetButtonsWork(!blocks);
     }
 }

@@ -39,9 +39,11 @@ public sealed class CameraConfig
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
     private const float RearWall = 2.4f;
 
-    /// <summary>Metres from the first room to the tip of the nose, and those of it that stand out of the view box.</summary>
+    /// <summary>Metres from the first room to the tip of the nose, and those of it that stand out of the view box. On the ground
+    /// the board that counts passengers stands before it.</summary>
     private const float Cockpit = 6.4f,
-        Nose = 1.6f;
+        Nose = 1.6f,
+        NoseAndBoard = 5.2f;
 
     /// <summary>On the ground the way to the front door belongs to the picture: the zoom of none, and more for each metre of airplane.</summary>
     private const float Apron = 10,
@@ -166,7 +168,8 @@ public sealed class CameraConfig
         BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
         if (!isWide)
             return;
-        float toNose = middle + length / 2 + Nose - DownToBar * BaseZoomValue;
+        float before = SceneType == eSceneType.TakeOff ? NoseAndBoard : Nose,
+            toNose = middle + length / 2 + before - DownToBar * BaseZoomValue;
         BasePosition = BasePosition with { Z = MathF.Max(BasePosition.Z, MathF.Min(toNose, rear + UpToBalances * BaseZoomValue)) };
     }
 }
