@@ -9,7 +9,6 @@ public sealed class TutorialGuide : Component
 
     /// <summary>Units that the tip of the speech can stand from its middle.</summary>
     internal const float TipReach = 270;
-    private const float UnfoldSeconds = 0.3f;
 
     /// <summary>Far from every place.</summary>
     private static readonly Vector3 StagePlace = new(900, 0, 0);
@@ -26,8 +25,9 @@ public sealed class TutorialGuide : Component
     [Authored]
     private Image _still;
 
+    /// <summary>The usual speech.</summary>
     [Authored]
-    private Label _dialogueText;
+    private BaseTextDialogueView _dialogue;
 
     /// <summary>Copied for the time of a tutorial.</summary>
     [Authored]
@@ -35,28 +35,34 @@ public sealed class TutorialGuide : Component
 
     private (Sprite? Picture, float Position) _usual;
     private Vector2? _usualSpeech;
+    private BaseTextDialogueView? _stepDialogue;
     private SceneObject? _stage;
     private string _mood = UsualMood;
     private float _letters,
         _secondsPerLetter;
     private bool _isOpen,
         _isAside,
-        _isPlaced;
+        _isPlaced,
+        _isUnfolded,
+        _hasToldPrinted;
 
     /// <summary>Where the foot of her words stands, if a step says so: a share of the screen, and units from there.</summary>
     public (Vector2 Anchors, Vector2 Position)? Place { get; set; }
 
-    public bool HasWords => _dialogueText.Text != "";
-    public bool IsPrinted => _letters >= _dialogueText.CharacterCount;
+    public bool HasWords => Words.Text != "";
+    public bool IsPrinted => _letters >= Words.CharacterCount;
 
     /// <summary>Units, with her and without.</summary>
     public float Height => _isAside ? SpeechHeight : Area.Rect.Height;
-    public float SpeechHeight => _speech.Rect.Height + 30; // her name stands on its edge
+    public float SpeechHeight => Speech.Rect.Height + 30; // her name stands on its edge
 
     /// <summary>Where a finger is shown that asks to go on, from the middle of the screen: in a corner that the tip leaves free.</summary>
     public Vector2 Corner => Area.AnchoredPosition + new Vector2(PointsRight ? -TipReach : TipReach, 14 - Area.Rect.Height / 2);
     private bool PointsRight => _tip.Object.IsActive && _tip.AnchoredPosition.X > TipReach / 2;
     private RectTransform Area => (RectTransform)Transform;
+    private BaseTextDialogueView Dialogue => _stepDialogue ?? _dialogue;
+    private RectTransform Speech => (RectTransform)Dialogue.Transform;
+    private Label Words => Dialogue.DialogueText;
 
     /// <summary>How every tutorial begins.</summary>
     /// <param name="picture">None: she is alive.</param>
@@ -101,11 +107,13 @@ public sealed class TutorialGuide : Component
         Pose(_usual.Picture, null, flip: false);
     }
 
-    public void Pose(Sprite? picture, float? position, bool flip)
+    /// <param name="position">Units from the left end of the speech, and up from her usual height; none: where she always stands.</param>
+    public void Pose(Sprite? picture, Vector2? position, bool flip)
     {
         float side = flip ? -1 : 1;
         (_still.Picture, _isAside) = (picture, false);
-        _figure.AnchoredPosition = _figure.AnchoredPosition with { X = side * ((position ?? _usual.Position) - _speech.Rect.Width / 2) };
+        var place = position ?? new(_usual.Position, 0);
+        _figure.AnchoredPosition = new(side * (place.X - _speech.Rect.Width / 2), place.Y);
         _figure.LocalScale = new(side, 1, 1);
         ShowFigure();
     }
@@ -122,26 +130,31 @@ public sealed class TutorialGuide : Component
 
     // ---- her words
 
-    public void Say(string text, float secondsPerLetter)
+    /// <param name="dialogue">What the words stand in: made for them, and destroyed with them. None: the usual speech.</param>
+    public void Say(string text, float secondsPerLetter, BaseTextDialogueView? dialogue = null)
     {
-        (_dialogueText.Text, _letters, _secondsPerLetter, _isPlaced) = (text, 0, secondsPerLetter, false);
+        _stepDialogue.Alive()?.Object.Destroy();
+        _stepDialogue = dialogue?.Copy(Transform);
+        _speech.Object.IsActive = _stepDialogue == null;
+        (Words.Text, _letters, _secondsPerLetter) = (text, 0, secondsPerLetter);
+        (_isPlaced, _isUnfolded, _hasToldPrinted) = (false, dialogue == null, false);
         Object.IsActive = false; // until it is known where there is room
     }
 
     public void Hush() => Say("", 0);
 
-    /// <param name="size">None: the usual one.</param>
+    /// <param name="size">None: the usual one, or that of the step's own speech.</param>
     public void SetSpeechSize(Vector2? size)
     {
         _usualSpeech ??= _speech.Rect.Size;
-        var now = size ?? _usualSpeech.Value;
-        _speech.SetSize(now.X, now.Y);
+        var now = size ?? (_stepDialogue == null ? _usualSpeech.Value : Speech.Rect.Size);
+        Speech.SetSize(now.X, now.Y);
     }
 
     /// <param name="order">Among all canvases; none: with the rest of the lesson.</param>
     public void SetOrder(int? order) => TutorialOverlay.SetOrder(Object, order);
 
-    public void PrintAll() => _letters = Object.IsActive ? _dialogueText.CharacterCount : 0;
+    public void PrintAll() => _letters = Object.IsActive ? Words.CharacterCount : 0;
 
     /// <summary>Each frame in which she speaks. Units from the middle of the screen.</summary>
     /// <param name="foot">The middle of the speech's lower edge.</param>
@@ -151,11 +164,15 @@ public sealed class TutorialGuide : Component
         if (!Object.IsActive)
         {
             Object.IsActive = true;
-            _speech.LocalScale = new(1, 0, 1);
-            _speech.ScaleTo(1, UnfoldSeconds).With(Ease.OutBack).Unscaled();
+            Dialogue.Preset();
+            Dialogue.PlayAnimation(() => _isUnfolded = true);
         }
-        _letters = MathF.Min(_letters + Time.UnscaledFrame / MathF.Max(_secondsPerLetter, 1e-4f), 10_000);
-        _dialogueText.VisibleCharacters = (int)_letters;
+        if (_isUnfolded)
+            _letters = MathF.Min(_letters + Time.UnscaledFrame / MathF.Max(_secondsPerLetter, 1e-4f), 10_000);
+        Words.VisibleCharacters = (int)_letters;
+        if (IsPrinted && !_hasToldPrinted)
+            Dialogue.TextPrinted();
+        _hasToldPrinted = IsPrinted;
         (_tip.Object.IsActive, _character.IsActive) = (tip != null, hasRoom && !_isAside);
         _tip.AnchoredPosition = _tip.AnchoredPosition with { X = Math.Clamp(tip - foot.X ?? 0, -TipReach, TipReach) };
         var goal = foot + new Vector2(0, Area.Rect.Height / 2);

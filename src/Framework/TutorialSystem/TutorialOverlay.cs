@@ -48,6 +48,10 @@ public sealed class TutorialOverlay : Component
     [Authored]
     public TutorialGuide Guide { get; private set; } = null!;
 
+    /// <summary>What a step has brought along to point with.</summary>
+    [Authored]
+    public StepPointer StepPointer { get; private set; } = null!;
+
     /// <summary>In window pixels.</summary>
     public Rect? Lit { get; private set; }
 
@@ -116,12 +120,20 @@ public sealed class TutorialOverlay : Component
             Lit is { } lit ? Local(lit)
             : Pointing is { } shown ? Local(shown.Window)
             : null;
-        Surround(_ring, place is { } ringed && Lit == null ? new Rect(ringed.Min + Pointing!.Value.PulseOffset, ringed.Size) : place);
+        Follow(Pointing);
+        Surround(
+            _ring,
+            StepPointer.HasPulse ? null
+                : place is { } ringed && Lit == null ? new Rect(ringed.Min + Pointing!.Value.PulseOffset, ringed.Size)
+                : place
+        );
         Surround(_highlighter, HighlightedPlace());
         if (Guide.HasWords && (place != null || _mask == null))
             PlaceGuide(place);
         bool points = Lit == null && place != null;
-        _hand.Object.IsActive = IsInteractable || points ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted;
+        _hand.Object.IsActive =
+            !StepPointer.HasPointer
+            && (IsInteractable || points ? place != null : AsksForAnyTap && Guide.Object.IsActive && Guide.IsPrinted);
         SetOrder(_hand.Object, points ? Pointing?.Order : null);
         SetOrder(_ring.Object, points ? Pointing?.Order : null);
         if (points && Pointing is { } pointing)
@@ -130,6 +142,15 @@ public sealed class TutorialOverlay : Component
             PointAt(place.Value);
         else
             MoveHand(Guide.Corner, 1, Upright, size: 0.62f);
+    }
+
+    private void Follow(Pointing? pointing)
+    {
+        StepPointer.Object.IsActive = pointing != null;
+        if (pointing is not { } shown)
+            return;
+        ((RectTransform)StepPointer.Transform).AnchoredPosition = Local(shown.Window).Center;
+        SetOrder(StepPointer.Object, shown.Order);
     }
 
     /// <param name="order">Among all canvases; none: with the rest of the lesson.</param>

@@ -137,7 +137,7 @@ public sealed class TutorialMoments
             new(PlaneInAnotherAirport, () => IsBoardingAbroad, IsUrgent: true),
             new(
                 FirstPlaneStar,
-                () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying,
+                () => TutorialsManager.IsAskedFor(FirstPlaneStar) && IsFlying && FleetModel.GetSelectedAirplane() is { IsCargo: false },
                 () => FleetModel[eAirplaneType.Airplane1].Stars > 1
             ),
             new(BuildMenu, () => Knows(FirstMissionCompletedTutorial) && BuildersModel.AnyReadyBuilder),
@@ -185,7 +185,10 @@ public sealed class TutorialMoments
     public AirplaneData? AirplaneToRankUp =>
         Array.Find(
             FleetModel.Airplanes,
-            airplane => airplane.IsPurchased && FleetModel.CanSpendCards(airplane) && FleetModel.CanSpendTokens(airplane)
+            airplane =>
+                airplane is { IsPurchased: true, IsCargo: false }
+                && FleetModel.CanSpendCards(airplane)
+                && FleetModel.CanSpendTokens(airplane)
         );
 
     public AirplaneData? SecondAirplaneBoarding =>
@@ -209,8 +212,11 @@ public sealed class TutorialMoments
 
     private bool IsBoardingAbroad =>
         ScenesModel.CurrentScene == eSceneType.TakeOff
-        && FleetModel.GetSelectedAirplane()?.AirplaneAirport
-            is { status: eAirplaneStatus.Boarding, destination: not eAirplaneDestination.ToAirport };
+        && FleetModel.GetSelectedAirplane()
+            is {
+                IsCargo: false, // no guests board a freighter
+                AirplaneAirport: { status: eAirplaneStatus.Boarding, destination: not eAirplaneDestination.ToAirport }
+            };
 
     private bool Knows(eTutorialType type) => TutorialsManager.IsTutorialComplete(TutorialsManager.GetAlternativeTypeTutorialIsExist(type));
 

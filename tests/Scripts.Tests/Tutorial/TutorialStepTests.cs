@@ -209,4 +209,47 @@ public sealed class TutorialStepTests : TrialMachines
         Assert.True(overlay.Shading == null && !Named(overlay, "Highlighter").IsActive);
         Assert.Empty(play.Errors);
     }
+
+    [Fact]
+    public void A_step_brings_its_own_hand_ring_and_speech_and_the_usual_ones_return_after_it()
+    {
+        Write(
+            "Trial",
+            $"<TextDialog text='Hello' isLocalize='false' dialogueTemplateReference='StepTemplates/Speech' size='500,140' position='0,300'/><Pointer marker='HUD_Cash' pointerTemplateReference='StepTemplates/Hand' pointerOffset='30,-40' pointerRotation='20' flip='true' pulseTemplateReference='StepTemplates/Circle' pulseOffset='4,0'/>{Tap}",
+            "<TextDialog text='Only read' isLocalize='false' stays='true'/>",
+            $"<Pointer marker='HUD_Cash'/>{Tap}"
+        );
+        using var play = Start();
+        play.FrameRate = 60;
+        Begin(play, "Trial");
+        play.UntilAsked();
+        var overlay = Lesson!.Overlay;
+        string Shown() =>
+            string.Join(
+                ' ',
+                overlay
+                    .Object.AllBelow<Transform>()
+                    .Select(part => part.Object.Name)
+                    .Where(name => name is "Finger" or "Ring" or "Hand" or "Circle" or "Speech")
+                    .Order()
+            );
+
+        var hand = (RectTransform)overlay.Object.AllBelow<BasePointerView>().Single().Transform;
+        var ring = (RectTransform)overlay.Object.AllBelow<BasePulseView>().Single().Transform;
+        var speech = overlay.Object.AllBelow<BaseTextDialogueView>().Single();
+        Assert.Equal(new(26, -40), hand.AnchoredPosition - ring.AnchoredPosition);
+        Assert.Equal((20, -1), (MathF.Round(hand.LocalAngles.Z), hand.LocalScale.X));
+        var cash = Game.Current.Interface.AreaOf((RectTransform)Get<TutorialMarkersModel>().GetMarker("HUD_Cash")!.Transform);
+        Assert.True(cash.Contains(Game.Current.Interface.AreaOf(ring).Center));
+        Assert.Equal(("Hello", new(500, 140)), (speech.DialogueText.Text, ((RectTransform)speech.Transform).Rect.Size));
+        Assert.Equal("Circle Hand Speech", Shown());
+
+        play.TapWhatIsLit();
+        play.Until(() => Lesson is not { State.Name: "S1" });
+        play.UntilAsked();
+        Assert.Equal("Finger Hand Ring Speech", Shown());
+        Assert.NotEqual(speech, overlay.Object.AllBelow<BaseTextDialogueView>().Single());
+        Assert.False(hand.Alive() != null || ring.Alive() != null || speech.Alive() != null);
+        Assert.Empty(play.Errors);
+    }
 }

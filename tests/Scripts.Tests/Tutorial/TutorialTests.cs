@@ -199,6 +199,24 @@ public sealed class TutorialTests
         Assert.True(Get<ISaveService>().IsSaveAllowed);
     }
 
+    [Theory]
+    [InlineData(eAirplaneType.Airplane2, true)]
+    [InlineData(eAirplaneType.Airplane100, false)]
+    public void New_guests_are_shown_abroad_only_where_guests_fly(eAirplaneType type, bool isTaught)
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut(PlaneInAnotherAirport);
+        Hub.ReachLevel(6);
+        var airplane = Hub.Assign(type);
+        play.Until(() => airplane.AirplaneAirport.status == eAirplaneStatus.OnWay);
+        play.Game.Do(() => Get<SkipFlightSignal>().Dispatch(type));
+        play.Until(() => airplane.AirplaneAirport is { status: eAirplaneStatus.Boarding, destination: not eAirplaneDestination.ToAirport });
+        play.Game.Do(() => Get<SwitchAirplane>().Dispatch(airplane.AirplaneId));
+        play.Until(() => Get<ScenesModel>().CurrentScene == eSceneType.TakeOff);
+        play.Seconds(3);
+        Assert.Equal(isTaught, Tutorials.IsTutorialActive(PlaneInAnotherAirport));
+    }
+
     [Fact]
     public void No_lesson_begins_under_a_video()
     {

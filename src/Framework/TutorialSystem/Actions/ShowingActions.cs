@@ -6,6 +6,10 @@ using Container;
 /// <summary>The guide says one sentence while the state lasts.</summary>
 public class TextDialog : TutorialAction
 {
+    /// <summary>What the words stand in, made for them; none: the guide's usual speech.</summary>
+    [Authored]
+    private BaseTextDialogueView? _dialogueTemplateReference;
+
     /// <summary>A term, unless it is not to be localised.</summary>
     [Authored]
     private string _text = "";
@@ -35,13 +39,19 @@ public class TextDialog : TutorialAction
     [Authored]
     private bool _stays;
 
+    public override bool Waits => true;
+
+    /// <summary>Nobody else in its state waits, so it is over when its words can be read.</summary>
+    private bool IsAlone => Run.State!.Actions.TrueForAll(action => action is TextDialog || !action.Waits);
+
     /// <summary>What stands for {0}.</summary>
     protected virtual string Value => "";
 
     protected override void OnEnter()
     {
         var overlay = Overlay;
-        overlay.Guide.Say(((_isLocalize ? Game.Current.Texts.Find(_text) : null) ?? _text).Replace("{0}", Value), _printSpeed / 100);
+        var text = ((_isLocalize ? Game.Current.Texts.Find(_text) : null) ?? _text).Replace("{0}", Value);
+        overlay.Guide.Say(text, _printSpeed / 100, _dialogueTemplateReference);
         overlay.Guide.Place = _anchors == null && _position == null ? null : (_anchors ?? new(0.5f, 0), _position ?? default);
         overlay.Guide.SetSpeechSize(_size);
         overlay.Guide.SetOrder(_sortingOrder);
@@ -53,6 +63,8 @@ public class TextDialog : TutorialAction
     {
         if (Released != null)
             TrySkipAnimation();
+        if (IsAlone)
+            TryFinishStep();
     }
 
     public void TrySkipAnimation() => Overlay.Guide.PrintAll();
@@ -84,9 +96,9 @@ public sealed class CharacterAnimation : TutorialAction
     [Authored]
     private Sprite _image;
 
-    /// <summary>Units from the left edge of the speech; else where the guide stands.</summary>
+    /// <summary>Units from the left end of the speech, and up from the guide's usual height; none: where she always stands.</summary>
     [Authored]
-    private float? _position;
+    private Vector2? _position;
 
     /// <summary>Mirrored, and on the right.</summary>
     [Authored]

@@ -152,11 +152,19 @@ public class Unmask : TutorialAction
     }
 }
 
-/// <summary>While its state lasts, the hand and its ring show what bears a marker. They darken nothing, and take no touch.</summary>
+/// <summary>While its state lasts, a hand and a ring show what bears a marker. They darken nothing, and take no touch.</summary>
 public sealed class Pointer : TutorialAction
 {
     [Authored]
     private string _marker = "";
+
+    /// <summary>The step's own hand, made for it; none: the usual one.</summary>
+    [Authored]
+    private BasePointerView? _pointerTemplateReference;
+
+    /// <summary>The same for the ring.</summary>
+    [Authored]
+    private BasePulseView? _pulseTemplateReference;
 
     /// <summary>The finger comes from the other side.</summary>
     [Authored]
@@ -185,14 +193,26 @@ public sealed class Pointer : TutorialAction
     protected override void OnEnter()
     {
         var overlay = Overlay;
-        overlay.Pointing = Find();
         Run.AtExit(() => overlay.Pointing = null);
+        Run.AtExit(overlay.StepPointer.Hide);
+        Place();
     }
 
     public override void OnFrame()
     {
         if (_isTargetMovable)
-            Overlay.Pointing = Find();
+            Place();
+    }
+
+    private void Place()
+    {
+        Overlay.Pointing = Find();
+        if (Overlay.Pointing == null)
+            return;
+        if (_pulseTemplateReference != null)
+            Overlay.StepPointer.SetPulseView(_pulseTemplateReference, _pulseOffset);
+        if (_pointerTemplateReference != null)
+            Overlay.StepPointer.SetPointerView(_pointerTemplateReference, _pointerOffset, _pointerRotation, _flip);
     }
 
     private Pointing? Find() =>
