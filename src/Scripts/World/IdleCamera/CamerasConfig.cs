@@ -33,8 +33,10 @@ public sealed class CameraConfig
     /// <summary>The card and what stands below it leave the cabin alone in windows that are wider than this, for their height.</summary>
     private const float Wide = 1.2f;
 
-    /// <summary>Metres for each of zoom that it makes room for the buttons on the left.</summary>
-    private const float BesideButtons = 0.08f;
+    /// <summary>Metres for each of zoom that it makes room for the buttons on the left, and in wide windows for the card there: so the
+    /// tail shows beside the balances.</summary>
+    private const float BesideButtons = 0.08f,
+        BesideCard = 0.4f;
 
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
     private const float RearWall = 2.4f;
@@ -165,6 +167,8 @@ public sealed class CameraConfig
             rear = middle - length / 2 - RearWall,
             fromGalley = rear + HalfCabinInView * BaseZoomValue;
         ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * BaseZoomValue;
+        if (isWide && SceneType == eSceneType.FlightPhase)
+            ViewCenter += (BesideCard - BesideButtons) * BaseZoomValue * Vector3.UnitX;
         BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
         if (!isWide)
             return;
