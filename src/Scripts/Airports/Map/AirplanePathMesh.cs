@@ -12,6 +12,10 @@ public sealed class AirplanePathMesh : Component
     private const float GrowWay = 9;
     private const float Ahead = 0.01f;
 
+    /// <summary>Metres around a fully grown one that others leave free, and how hard it is pulled there.</summary>
+    private const float FullRoom = 3.7f,
+        Pull = 3;
+
     /// <summary>Metres that it keeps to the right of its route, and from one airplane of a route to the next.</summary>
     private static readonly Vector3 Aside = new(2.4f, 0, 0),
         Next = new(1.2f, 2.6f, 0);
@@ -38,19 +42,33 @@ public sealed class AirplanePathMesh : Component
     private bool _pathForward;
     private float _clip,
         _length;
+    private Vector3 _aside,
+        _asideSpeed;
 
     /// <summary>No two airplanes of a route have the same, so none flies through another.</summary>
     public int Level { get; private set; }
+
+    /// <summary>Where it flies when nobody is in its way.</summary>
+    internal Vector3 Place => Transform.ToWorld(Aside + Level * Next);
+    internal float Room => FullRoom * Transform.LocalScale.X;
+
+    /// <summary>The place on the ground that it hides.</summary>
+    internal Vector3 Covers { get; set; }
 
     /// <param name="look">With its present paint.</param>
     public void Launch(AirplaneObject? planeObject, Model? look, int level)
     {
         Level = level;
-        _body.LocalPosition = Aside + level * Next;
         if (planeObject == null || look == null)
             return;
         _airplane.Transform.LocalScale = new(planeObject.Scale);
         _airplane.Show(look);
+    }
+
+    internal void StepAside(Vector3 way, float seconds)
+    {
+        _aside = Spring.Step(_aside, way, ref _asideSpeed, Pull, seconds);
+        _body.Position = Place + _aside;
     }
 
     public bool Follows(AirplanePathLine path) => _pathCurve == path.PathCurve;

@@ -22,6 +22,7 @@ public sealed class AirplanePathsController : Component
     private readonly Dictionary<int, AirplanePathLine> _paths = [];
     private readonly Dictionary<eAirplaneType, AirplanePathLine?> _flown = [];
     private readonly Dictionary<eAirplaneType, AirplanePathMesh> _movers = [];
+    private readonly List<AirplanePathMesh> _inAir = [];
 
     [Inject]
     public FleetModel FleetModel { get; set; }
@@ -53,6 +54,11 @@ public sealed class AirplanePathsController : Component
             else if (_movers.Remove(airplane.AirplaneType, out var landed))
                 landed.Object.Destroy();
         }
+        if (Camera.Main is not { } camera)
+            return;
+        _inAir.Clear();
+        _inAir.AddRange(_movers.Values);
+        GivingWay.Apply(_inAir, camera.Transform.Forward, Time.Frame);
     }
 
     private void PutOnPath(eAirplaneType type, AirplanePathLine? path)
