@@ -162,6 +162,24 @@ public sealed class MapViewTests : InPlacesTests
     }
 
     [Fact]
+    public void Airplanes_whose_routes_cross_give_way_to_each_other()
+    {
+        Visit(eSceneType.GlobalMap);
+        var place = Get<IdleCameraController>().Transform;
+        List<AirplanePathMesh> airplanes = [];
+        foreach (var way in (Vector3[])[new(40, 0, 0), new(0, 0, 40), new(30, 0, 30)])
+        {
+            var airplane = Game.Current.Resources.Get<AirplanePathMesh>("GlobalMap/SmallAirplane")!.Copy(place);
+            airplane.SetPath(new(-way, 9 * Vector3.UnitY, way), forward: true);
+            airplane.SetTimeParams(60, 30); // over the crossing, as all others
+            airplanes.Add(airplane);
+        }
+        GivingWay.Apply(airplanes, Camera.Main!.Transform.Forward, 9);
+        var shown = airplanes.ConvertAll(airplane => airplane.Transform.Children[0].Position);
+        Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.InRange(Vector3.Distance(shown[pair.Item1], shown[pair.Item2]), 5, 15));
+    }
+
+    [Fact]
     public void A_sign_says_what_can_be_done_there()
     {
         Dollars = 0;

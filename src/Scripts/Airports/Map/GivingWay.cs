@@ -3,11 +3,11 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 
 /// <summary>All routes meet over home. There the small airplanes step aside, so that none covers another in the picture.</summary>
-internal static class GivingWay
+public static class GivingWay
 {
     private const int Rounds = 4;
 
-    internal static void Apply(List<AirplanePathMesh> airplanes, Vector3 view, float seconds)
+    public static void Apply(List<AirplanePathMesh> airplanes, Vector3 view, float seconds)
     {
         foreach (var airplane in airplanes)
             airplane.Covers = OnGround(airplane.Place, view);
