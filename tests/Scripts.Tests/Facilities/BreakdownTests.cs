@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
+
 public sealed class BreakdownTests : LifeAboardTests
 {
     private static InteractableBehaviour Oven => The<MicrowaveEntity>();
@@ -61,5 +63,26 @@ public sealed class BreakdownTests : LifeAboardTests
             eFacilityState.Broken,
             View(eFacilityType.DrinksCart).FacilityData.GetBrokenUpgradables().Single().FacilityState.facilityState
         );
+    }
+
+    [Fact]
+    public void A_technician_puts_his_toolbox_on_the_floor_while_he_mends()
+    {
+        FlyWithGalley();
+        Buy(Generator);
+        Play.Frames(2);
+        Break(Oven);
+        var box = Technicians[0].Object.GetBelow<ToolboxFloor>(inactive: true)!;
+        var home = box.Transform.Parent;
+        Until(() => box.Object.IsActiveInScene);
+        var place = box.Transform.Position;
+        Assert.InRange(Vector3.Distance(place, Technicians[0].Transform.Position), 0.3f, 0.8f);
+        Technicians[0].Transform.LocalAngles += new Vector3(0, 90, 0);
+        Play.Frames(2);
+        Assert.Equal(place, box.Transform.Position);
+
+        Until(() => !box.Object.IsActive);
+        Pass(0.2f);
+        Assert.Equal(home, box.Transform.Parent);
     }
 }

@@ -32,4 +32,29 @@ public sealed class PlacesTests
                 Assert.InRange(Vector3.Distance(people[a], people[b]), 0.75f, float.MaxValue);
         }
     }
+
+    [Fact]
+    public void The_terminals_doors_open_for_everybody_who_walks_through()
+    {
+        using var test = new PlayingInPlaces { FrameRate = 20 };
+        var scene = test.Game.Scenes.Active;
+        var crowd = scene.FindAll<Strollers>().Single(strollers => strollers.Object.Name == "Promenade");
+        var doors = scene.FindAll<DoorController>().Select(door => door.Transform).Distinct().ToArray();
+        Assert.Equal(2, doors.Length);
+        test.Frames(20);
+        var seen = (Open: 0, Closed: 0);
+        for (int i = 0; i < 1200; i++)
+        {
+            test.Frames();
+            foreach (var door in doors)
+            {
+                float gap = door.Parent!.Find("Right")!.LocalPosition.X - door.Parent.Find("Left")!.LocalPosition.X;
+                var threshold = door.Position + new Vector3(0, 0, 0.4f);
+                bool isUsed = crowd.Present.Any(person => Vector3.Distance(person, threshold) < 0.7f);
+                Assert.True(gap > 2 || !isUsed);
+                seen = (seen.Open + (isUsed ? 1 : 0), seen.Closed + (gap < 1 ? 1 : 0));
+            }
+        }
+        Assert.True(seen is { Open: > 0, Closed: > 0 });
+    }
 }

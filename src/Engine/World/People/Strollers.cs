@@ -47,6 +47,16 @@ public sealed class Strollers : Crowd
     /// <summary>Where everybody is, as seen from this object.</summary>
     public IEnumerable<Vector3> Present => _strollers.Select(stroller => stroller.Actor.Place);
 
+    /// <summary>Where in the world somebody is who is nearest to that place.</summary>
+    internal Vector3? Nearest(Vector3 place)
+    {
+        var (from, least, nearest) = (Transform.ToLocal(place), float.MaxValue, (Actor?)null);
+        foreach (var stroller in _strollers)
+            if (Vector3.DistanceSquared(stroller.Actor.Place, from) is var distance && distance < least)
+                (least, nearest) = (distance, stroller.Actor);
+        return nearest == null ? null : Transform.ToWorld(nearest.Place);
+    }
+
     protected override void OnStart()
     {
         _stops = [.. _places.Select(StopAt)];
@@ -178,4 +188,17 @@ public sealed class Strollers : Crowd
     }
 
     private static Vector3 Aside(Vector3 way) => Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
+}
+
+/// <summary>Goes with whoever of them is nearest to where it first stood. With a collider, doors notice people who are no objects.</summary>
+public sealed class NearestStroller : Component
+{
+    [Authored]
+    private Strollers _strollers = null!;
+
+    private Vector3 _home;
+
+    protected override void OnWake() => _home = Transform.Position;
+
+    protected override void OnLateFrame() => Transform.Position = _strollers.Nearest(_home) ?? _home;
 }

@@ -20,23 +20,23 @@ public sealed class DoorController : Component
 
     private Vector3 _startDoorPosition;
     private int _countOfPassengers;
-    private Tween? _sliding;
+    private float _opened; // 0 to 1
 
     protected override void OnStart()
     {
         _startDoorPosition = _door.LocalPosition;
-        Hear(_collider.Entered, _ => Count(1));
-        Hear(_collider.Left, _ => Count(-1));
+        Hear(_collider.Entered, _ => _countOfPassengers++);
+        Hear(_collider.Left, _ => _countOfPassengers = Math.Max(0, _countOfPassengers - 1));
     }
 
-    private void Count(int change)
+    /// <summary>Without a tween: busy doors move all day.</summary>
+    protected override void OnFrame()
     {
-        bool wasOpen = _countOfPassengers > 0;
-        _countOfPassengers = Math.Max(0, _countOfPassengers + change);
-        if (wasOpen == _countOfPassengers > 0)
+        float goal = _countOfPassengers > 0 ? 1 : 0;
+        if (_opened == goal)
             return;
-        _sliding?.Kill();
-        _sliding = _door.MoveLocalTo(wasOpen ? _startDoorPosition : _startDoorPosition + _offset, DoorSpeed);
+        _opened = Math.Clamp(_opened + (2 * goal - 1) * Time.Frame / DoorSpeed, 0, 1);
+        _door.LocalPosition = _startDoorPosition + _offset * (_opened * _opened * (3 - 2 * _opened));
     }
 }
 

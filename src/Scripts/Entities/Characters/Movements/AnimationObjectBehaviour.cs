@@ -62,5 +62,13 @@ public sealed class ToolboxFloor : AnimationObjectBehaviour
         Transform.SetParent(_technician.Parent);
     }
 
-    protected override void OnDisable() => _pickUp = this.AttachTimer(0.1f, () => Transform.SetParent(_toolboxPlaceholder));
+    protected override void OnDisable() => _pickUp = this.AttachTimer(0.1f, PickUp);
+
+    private void PickUp()
+    {
+        if (_toolboxPlaceholder.IsAlive)
+            Transform.SetParent(_toolboxPlaceholder);
+        else
+            Object.Destroy();
+    }
 }
