@@ -146,6 +146,7 @@ public sealed class SurveyPanel : Component
 
     private void OnPlaceChanged(eSceneType scene)
     {
+        _tellUsButton.Object.IsActive = false; // else it would go on looking as disabled as what it leaves behind
         Transform.SetParent(scene == eSceneType.FlightPhase && _placeOnBoard != null ? _placeOnBoard : _home, false);
         Check();
     }
