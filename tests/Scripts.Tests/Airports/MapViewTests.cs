@@ -180,6 +180,31 @@ public sealed class MapViewTests : InPlacesTests
     }
 
     [Fact]
+    public void The_HUD_covers_no_sign_of_the_first_view()
+    {
+        ReachLevel(30);
+        Map.AirportsList.ForEach(airport => airport.SetAirportIsNew(false));
+        foreach (var window in (Vector2[])[new(516, 918), new(1280, 720), new(1600, 900)])
+        {
+            Play.Game.Screen.Resize(window);
+            Visit(eSceneType.GlobalMap);
+            Play.Seconds(1);
+            var corners = All<AirportView>().SelectMany(view => CornersOf(Part(view, "SignPlace/Sign/Purchased"))).ToList();
+            Assert.Equal(4 * 11, corners.Count);
+            foreach (var corner in corners)
+                Assert.DoesNotContain(Play.Game.Interface.Pointers.HitsAt(corner), hit => hit.Object.GetAbove<HUDCanvasManager>() != null);
+            Visit(eSceneType.HeadquarterAirport);
+        }
+    }
+
+    private static IEnumerable<Vector2> CornersOf(SceneObject sign)
+    {
+        var corners = new Vector3[4];
+        ((RectTransform)sign.Transform).GetWorldCorners(corners);
+        return corners.Select(corner => Camera.Main!.ToScreen(corner)).Select(seen => new Vector2(seen.X, seen.Y));
+    }
+
+    [Fact]
     public void A_sign_says_what_can_be_done_there()
     {
         Dollars = 0;

@@ -33,9 +33,10 @@ public sealed class CameraConfig
     /// <summary>The card and what stands below it leave the cabin alone in windows that are wider than this, for their height.</summary>
     private const float Wide = 1.2f;
 
-    /// <summary>Metres for each of zoom that it makes room for the buttons on the left, and in wide windows for the card there: so the
-    /// tail shows beside the balances.</summary>
+    /// <summary>Metres for each of zoom that it makes room for the buttons on the left, in flight for the signs between them and the
+    /// cabin, and in wide windows for the card there: so the tail shows beside the balances.</summary>
     private const float BesideButtons = 0.08f,
+        BesideSigns = 0.11f,
         BesideCard = 0.4f;
 
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
@@ -167,8 +168,8 @@ public sealed class CameraConfig
             rear = middle - length / 2 - RearWall,
             fromGalley = rear + HalfCabinInView * BaseZoomValue;
         ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * BaseZoomValue;
-        if (isWide && SceneType == eSceneType.FlightPhase)
-            ViewCenter += (BesideCard - BesideButtons) * BaseZoomValue * Vector3.UnitX;
+        if (SceneType == eSceneType.FlightPhase)
+            ViewCenter += ((isWide ? BesideCard : BesideSigns) - BesideButtons) * BaseZoomValue * Vector3.UnitX;
         BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
         if (!isWide)
             return;
