@@ -32,7 +32,8 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     private Graphic _collectBackground;
 
     [Authored]
-    private Button _collectButton;
+    private Button _collectButton,
+        _badgeButton;
 
     [Authored]
     private Label _amountText,
@@ -92,6 +93,9 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     [Inject]
     public FacilityIncome FacilityIncome { get; set; }
 
+    [Inject]
+    public AirplaneFlightFacilitiesModel AirplaneFlightFacilitiesModel { get; set; }
+
     public override Type ComponentBindType => typeof(IncomeGenerationComponent);
 
     public IncomeGenerationCreationArgs Args { get; private set; } = null!;
@@ -119,6 +123,10 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     {
         base.OnEnable();
         Hear(_collectButton.Clicked, TakeIncome);
+        Hear(
+            _badgeButton.Clicked,
+            () => AirplaneFlightFacilitiesModel.GetFacilityView(FacilityData.FacilityType, FacilityData.Index)?.OnClick()
+        );
         Hear(SceneLoaded, scene => Strategy?.OnSceneLoaded(scene));
         Hear(AirplaneCapEnabledSignal, DisableButtonByHideCap);
         this.Observe(PlayerMoneyModel);
@@ -279,5 +287,5 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
         _moneyImage.Picture = _incomeImage.Picture = look.Money;
     }
 
-    public void DisableButtonByHideCap(bool isHide) => _collectButton.Interactable = !isHide;
+    public void DisableButtonByHideCap(bool isHide) => _collectButton.Interactable = _badgeButton.Interactable = !isHide;
 }

@@ -25,13 +25,22 @@ public sealed class ClickableSender : Component
     [Inject]
     public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
 
-    protected override void OnStart() => Hear(InputManager.OnClicked, OnMouseClicked);
+    /// <summary>Asked when the finger comes: a sign that the tap has answered may be gone when it leaves.</summary>
+    private bool _isTaken;
+
+    protected override void OnStart()
+    {
+        Hear(InputManager.OnSingleTouchBegin, position => _isTaken = IsInterfaceAt(position));
+        Hear(InputManager.OnClicked, OnMouseClicked);
+    }
+
+    private bool IsInterfaceAt(Vector3 position) =>
+        InputManager.GetEventsSystemRaycastAll(position).Any(hit => (_layerIgnore >> hit.Layer & 1) == 1);
 
     private void OnMouseClicked(Vector3 position)
     {
-        foreach (var hit in InputManager.GetEventsSystemRaycastAll(position))
-            if ((_layerIgnore >> hit.Layer & 1) == 1)
-                return;
+        if (_isTaken)
+            return;
         var ray = _mainCamera.RayThrough(new(position.X, position.Y));
         if (Game.Current.Bodies.Cast(ray, _mainCamera.Far, ~(1 << LayersConstants.IGNORE_RAYCAST)) is { Collider: var body })
         {
