@@ -27,11 +27,20 @@ public sealed class SwitchAirplaneCommand : Command
     [Inject]
     public InitializeAirplane InitializeAirplane { get; set; }
 
+    [Inject]
+    public IdleCameraController IdleCameraController { get; set; }
+
     public override void Execute()
     {
         bool isOneShown = FleetModel.IsSelectedAirplane() && AirplaneSwitcher.IsAirplaneExist();
-        if (FleetModel.GetAirplane(AirplaneId) is not { } airplane || (isOneShown && AirplaneId == FleetModel.SelectedAirplaneId))
+        if (FleetModel.GetAirplane(AirplaneId) is not { } airplane)
             return;
+        if (isOneShown && AirplaneId == FleetModel.SelectedAirplaneId)
+        {
+            if (IdleCameraController.Alive() is { } camera && camera.CameraZoomValue > camera.CameraHideCapZoomValue)
+                camera.ReturnToStart(); // from afar one would only see its roof
+            return;
+        }
         if (isOneShown)
             DestroyAirplane.Dispatch();
         airplane.SetNewPurchasedState(false);

@@ -33,12 +33,10 @@ public sealed class AirplaneVisits
 
     private void Switch(int airplaneId, Action? leave)
     {
-        bool isAnother = FleetModel.SelectedAirplaneId != airplaneId;
-        if (isAnother)
+        if (FleetModel.SelectedAirplaneId != airplaneId)
             AnalyticsModel.SwapScene(airplaneId);
         leave?.Invoke();
         CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
-        if (isAnother)
-            SwitchAirplane.Dispatch(airplaneId);
+        SwitchAirplane.Dispatch(airplaneId);
     }
 }

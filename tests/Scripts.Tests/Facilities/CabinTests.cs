@@ -62,18 +62,19 @@ public sealed class CabinTests : AboardTests
     }
 
     [Fact]
-    public void When_its_window_closes_the_facility_returns_to_the_middle_of_the_picture()
+    public void When_its_window_closes_the_cabin_is_in_view_as_before()
     {
         Fly();
         var row = View(eFacilityType.Seats);
         float Height() => Camera.Main!.ToScreen(row.GetFacilityCenter()).Y / Game.Current.Screen.Height;
+        float before = Height();
         row.OnClick();
         Play.Seconds(1);
         Assert.True(Height() > 0.58f, "It makes room for the window.");
 
         Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
         Play.Seconds(2);
-        Assert.InRange(Height(), 0.47f, 0.53f);
+        Assert.Equal(before, Height(), 0.03f);
     }
 
     [Fact]

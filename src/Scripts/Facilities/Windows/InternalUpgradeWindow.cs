@@ -290,7 +290,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         camera.MoveCameraToObject(part, 0, needFollow: false, offset: _stand.Value - part.Position);
     }
 
-    /// <summary>Without the window the facility would lie under the HUD's cards, so it returns to the middle, unless somebody else has led the camera on.</summary>
+    /// <summary>Without the window the facility would lie under the HUD's cards, so it returns into view, unless somebody else has led the camera on.</summary>
     private void LookBack()
     {
         if (_view == null || IdleCameraController.Alive() is not { } camera)
@@ -304,7 +304,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         camera.StopMoveCameraTweens();
         bool isLeft = _stand is { } stand && Vector3.Distance(stand, camera.Transform.Position) < 1;
         if (isLeft && !TutorialsManager.IsRunning && !ScenesModel.IsChanging && _view.Alive() is { } view)
-            camera.LookAt(view.GetFacilityCenter());
+            camera.LookAtRoom(view.GetFacilityCenter());
     }
 }
 

@@ -67,9 +67,16 @@ public sealed class UnmaskFoodCart : UnmaskInWorld
     protected override SceneObject? Find() => Cart?.SignsObject;
 }
 
-/// <summary>The progress of the steward who serves.</summary>
+/// <summary>The progress of the steward who serves. After the tutorial, the whole cabin is in view again.</summary>
 public sealed class UnmaskProgress : UnmaskInWorld
 {
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        var camera = IdleCameraController;
+        Run.AtEnd(typeof(UnmaskProgress), () => camera.Alive()?.ReturnToStart());
+    }
+
     protected override SceneObject? Find() => TutorialMarkersModel.GetMarker("Loading_View")?.Object;
 }
 

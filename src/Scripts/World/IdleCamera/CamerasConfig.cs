@@ -161,6 +161,14 @@ public sealed class CameraConfig
         return fitted;
     }
 
+    /// <summary>Where the camera stands to show a room of the airplane: where it began, if the room is in view from there, or
+    /// else with the room in the middle of what the HUD leaves free.</summary>
+    public Vector3 PlaceFor(Vector3 room, float zoom)
+    {
+        var place = room + ViewCenter;
+        return MathF.Abs(place.Z - BasePosition.Z) < HalfCabinInView * zoom ? BasePosition : place;
+    }
+
     /// <summary>A cabin that is too long for the picture is cut off at the nose.</summary>
     private void BeginAtGalley(float length, bool isWide)
     {

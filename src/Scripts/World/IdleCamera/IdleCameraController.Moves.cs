@@ -18,8 +18,17 @@ public sealed partial class IdleCameraController
     /// <summary>Remembers where <see cref="StopFocus"/> leads back to.</summary>
     public void SetFocusStartPosition() => _focusStart = (Transform.Position, _zoom.CameraFocusFovValue);
 
-    /// <summary>The present focus leads back to where this point is in the middle of the picture.</summary>
-    public void LookAfterFocusAt(Vector3 point) => _focusStart.Position = _movement.ClampViewPoint(StandFor(point));
+    /// <summary>The present focus leads back to where this room of the airplane is in view.</summary>
+    public void LookAfterFocusAt(Vector3 room) => _focusStart.Position = PlaceFor(room);
+
+    /// <summary>Turns to a room of the airplane.</summary>
+    public void LookAtRoom(Vector3 room) => _movement.SetTargetPosition(PlaceFor(room));
+
+    private Vector3 PlaceFor(Vector3 room)
+    {
+        var place = StandFor(room);
+        return _movement.ClampViewPoint(_currentCameraConfig?.PlaceFor(place, CameraZoomValue) ?? place);
+    }
 
     /// <summary>Glides to a point and holds it, whatever the player does, until the focus is stopped or reset.</summary>
     public void Focus(Vector3 position, float size, Action? callback = null, float speedMultiplier = 1)

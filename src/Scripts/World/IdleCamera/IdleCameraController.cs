@@ -219,6 +219,13 @@ public sealed partial class IdleCameraController : ViewCached
             MoveStartCameraImmediately();
     }
 
+    /// <summary>Glides back to the first picture of the scene, unless another camera shows that scene.</summary>
+    public void ReturnToStart()
+    {
+        if (_currentSceneType != eSceneType.Landing)
+            SetCameraStartState();
+    }
+
     public void MoveStartCameraImmediately()
     {
         _movement.MoveStartCameraImmediately();
