@@ -24,7 +24,7 @@ public sealed class PlaneDismissPopup : PlaneTripPopup<PlaneDismissPopupOptions>
         if (!TripCancellation.TryDismissNow(Plane, price))
             return;
 
-        OpenAssignment(new() { GateUpgradable = Gate, TitleStatus = GateAssignPlanesTitleStatus.PlaneToReplace });
+        OpenAssignment(new() { GateUpgradable = Gate });
         Tell(LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_DISMISSED_FROM_GATE"));
     }
 }
@@ -63,6 +63,7 @@ public sealed class PlaneReassignPopup : PlaneTripPopup<PlaneReassignPopupOption
                 {
                     GateUpgradable = GatesModel.GetGateByID(_nextGate)!,
                     NeedShowPlaneToReplace = true,
+                    TitleStatus = GateAssignPlanesTitleStatus.PlaneToReplace,
                     PlaneToReplaceId = Plane.AirplaneId,
                 }
             );
