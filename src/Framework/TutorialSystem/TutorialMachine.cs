@@ -38,7 +38,7 @@ public sealed class TutorialMachine : Asset
         foreach (string way in state.Actions.SelectMany(action => action.Ways).Append(state.Next).Append(state.Late).OfType<string>())
             if (IndexOf(way) <= index)
                 yield return $"no state {way} follows.";
-        if (state.Actions.Exists(action => action is Unmask or TextDialog) && !state.Actions.Exists(action => action.Waits))
+        if (state.Actions.Exists(action => action is Unmask or Pointer) && !state.Actions.Exists(action => action.Waits))
             yield return "it shows something, but waits for nothing.";
         foreach (string variable in state.Actions.SelectMany(action => action.Variables).Except(Variables.Keys))
             yield return $"there is no variable {variable}.";

@@ -20,6 +20,7 @@ public sealed class TutorialMachineTests : TrialMachines
     [InlineData("<TextDialog text='Tutorial/NONE'/><WaitForClick isDoubleClickRequired='false'/>", "there is no text Tutorial/NONE.")]
     [InlineData("<UnmaskGate gate='$Door'/><WaitForClick isDoubleClickRequired='false'/>", "there is no variable Door.")]
     [InlineData("<WaitForClick isDoubleClickRequired='false' finishEvent='S0'/>", "no state S0 follows.")]
+    [InlineData("<UnlockWindow/>", "UnlockWindow names no window.")]
     [InlineData("<Unmask marker='Authored'/>", "it shows something, but waits for nothing.")]
     public void The_content_check_finds_what_a_lesson_gets_wrong(string actions, string? fault)
     {

@@ -76,28 +76,27 @@ public sealed class WaitForSeconds : TutorialWait
     protected override void OnEnter() => _end = Time.UnscaledNow + _seconds;
 }
 
-/// <summary>These windows may open from now on.</summary>
-public sealed class UnlockWindow : TutorialAction
+public abstract class WindowsAction : TutorialAction
 {
     [Authored]
-    private Type[] _windows = [];
+    protected Type[] Windows = [];
 
     [Inject]
     public IWindowsTutorialModel WindowsTutorialModel { get; set; }
 
-    protected override void OnEnter() => WindowsTutorialModel.UnlockWindows(_windows);
+    public override string? FindFault() => Windows is [] ? $"{GetType().Name} names no window." : null;
+}
+
+/// <summary>These windows may open from now on.</summary>
+public sealed class UnlockWindow : WindowsAction
+{
+    protected override void OnEnter() => WindowsTutorialModel.UnlockWindows(Windows);
 }
 
 /// <summary>These windows may open no longer.</summary>
-public sealed class BlockWindow : TutorialAction
+public sealed class BlockWindow : WindowsAction
 {
-    [Authored]
-    private Type[] _windows = [];
-
-    [Inject]
-    public IWindowsTutorialModel WindowsTutorialModel { get; set; }
-
-    protected override void OnEnter() => WindowsTutorialModel.BlockWindows(_windows);
+    protected override void OnEnter() => WindowsTutorialModel.BlockWindows(Windows);
 }
 
 /// <summary>Lets a window open, and waits until it does.</summary>
