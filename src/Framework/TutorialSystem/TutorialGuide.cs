@@ -136,10 +136,16 @@ public sealed class TutorialGuide : Component
         _stepDialogue.Alive()?.Object.Destroy();
         _stepDialogue = dialogue?.Copy(Transform);
         _speech.Object.IsActive = _stepDialogue == null;
-        (Words.Text, _letters, _secondsPerLetter) = (text, 0, secondsPerLetter);
+        (Words.Text, _letters, _secondsPerLetter) = (KeepEndTogether(text), 0, secondsPerLetter);
         (_isPlaced, _isUnfolded, _hasToldPrinted) = (false, dialogue == null, false);
         Object.IsActive = false; // until it is known where there is room
     }
+
+    /// <summary>The last word of a sentence does not stand alone in its line. A sentence of one word may.</summary>
+    private static string KeepEndTogether(string text) =>
+        text.LastIndexOf(' ') is > 0 and var last && char.IsLetterOrDigit(text[last - 1])
+            ? $"{text[..last]}\u00A0{text[(last + 1)..]}"
+            : text;
 
     public void Hush() => Say("", 0);
 

@@ -201,7 +201,7 @@ public sealed class TutorialStepTests : TrialMachines
         IEnumerable<string> Words() => overlay.Object.AllBelow<Label>().Select(label => label.Text).Order();
 
         play.TapWhatIsLit();
-        Assert.Equal(["MAX", "Up to 30"], Words());
+        Assert.Equal(["MAX", "Up to\u00A030"], Words());
         Assert.True(((RectTransform)Named(overlay, "Figure").Transform).AnchoredPosition.X > 0);
         Assert.True(overlay.Shading != null && Named(overlay, "Highlighter").IsActive);
         play.TapWhatIsLit();
