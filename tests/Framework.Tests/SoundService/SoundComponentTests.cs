@@ -31,6 +31,7 @@ public sealed class SoundComponentTests : IDisposable
             "sounds/Door.xml",
             """<SoundTriggerFeedback triggersWith="4"><sound file="Long"/><BoxCollider isTrigger="true"/></SoundTriggerFeedback>"""
         ),
+        ("sounds/Wall.xml", """<SoundCollisionFeedback collidesWith="4"><sound file="Long"/><BoxCollider/></SoundCollisionFeedback>"""),
         ("sounds/Guest.xml", """<BoxCollider moves="true" layer="2"/>"""),
         ("sounds/Sparks.xml", """<SoundParticles><sound file="Long"/><Particles rate="0"/></SoundParticles>""")
     );
@@ -85,10 +86,12 @@ public sealed class SoundComponentTests : IDisposable
         Assert.False(source.IsPlaying);
     }
 
-    [Fact]
-    public void A_door_is_heard_by_those_whom_it_is_for()
+    [Theory]
+    [InlineData("Door")]
+    [InlineData("Wall")]
+    public void A_door_and_a_wall_are_heard_by_those_whom_they_are_for(string thing)
     {
-        Put<SoundTriggerFeedback>("Door");
+        Put<SoundContactFeedback>(thing);
         var guest = Put<BoxCollider>("Guest");
         _test.Frames(2);
         Assert.Equal(1, Playing);

@@ -131,4 +131,20 @@ public sealed class PassengersAboardTests : PeopleTests
         Play.Seconds(0.7);
         Assert.True(states[4].InQueue);
     }
+
+    [Fact]
+    public void A_mask_drops_to_the_face_of_who_is_frightened()
+    {
+        Fly();
+        var guest = Model.Passengers[0];
+        guest.Context.Animator.SetTrigger(CharacterAnimatorProperties.SitPanicTriggerHash);
+        Play.Frames(3);
+        var mask = guest.Object.GetBelow<OxygenMask>()!;
+        Assert.InRange(mask.Transform.LocalPosition.Y, 0.01f, 1);
+        Play.Seconds(1);
+        Assert.Equal(System.Numerics.Vector3.Zero, mask.Transform.LocalPosition);
+        guest.Context.Animator.SetTrigger(CharacterAnimatorProperties.SitPanicOutTriggerHash);
+        Play.Seconds(1);
+        Assert.False(mask.Object.IsActiveInScene);
+    }
 }

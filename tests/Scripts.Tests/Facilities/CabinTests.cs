@@ -27,6 +27,29 @@ public sealed class CabinTests : AboardTests
     }
 
     [Fact]
+    public void A_block_of_seats_is_drawn_and_upgraded_as_one()
+    {
+        Fly();
+        var row = View(eFacilityType.Seats).FacilityData;
+        row.SetFacilityState(ePurchaseType.Purchased);
+        var block = Play.Game.Resources.Get<SeatGroupFacility>("Zones/SeatBlock")!.Copy(Shown.Transform);
+        Play.Frames(3);
+        AssertSeatsAreAlike();
+        Complete(row);
+        Play.Seconds(2);
+        AssertSeatsAreAlike();
+
+        void AssertSeatsAreAlike()
+        {
+            var seats = block.Object.AllBelow<SeatEntity>().Select(seat => string.Join(" ", StagesOf(seat))).ToArray();
+            Assert.Equal(4, seats.Length);
+            Assert.NotEqual("", Assert.Single(seats.Distinct()));
+        }
+        static IEnumerable<int> StagesOf(SeatEntity seat) =>
+            seat.Object.AllBelow<UpgradeHelper>().Select(model => model.Upgrades.Count(stage => stage.IsActive));
+    }
+
+    [Fact]
     public void What_is_bought_is_saved_in_the_frame_in_which_it_is_paid()
     {
         var airplane = Own(eAirplaneType.Airplane1);

@@ -3,8 +3,9 @@ namespace Quillmoor.Scripts.UI.Utils;
 /// <summary>Lets something give way under the finger that is no button.</summary>
 public sealed class UIClickAnimator : Component, IPointerPress
 {
+    /// <summary>What gives way; left out: its own object.</summary>
     [Authored]
-    private RectTransform _targetTransform;
+    private RectTransform? _targetTransform;
 
     [Authored]
     private float _scaleOnClock = 0.9f;
@@ -15,6 +16,8 @@ public sealed class UIClickAnimator : Component, IPointerPress
 
     private Tween? _squeeze;
 
+    private RectTransform Target => _targetTransform ?? (RectTransform)Transform;
+
     void IPointerPress.OnPress(PointerEvent e) => SqueezeTo(_scaleOnClock);
 
     void IPointerPress.OnRelease(PointerEvent e) => SqueezeTo(1);
@@ -22,12 +25,12 @@ public sealed class UIClickAnimator : Component, IPointerPress
     private void SqueezeTo(float size)
     {
         _squeeze?.Kill();
-        _squeeze = _targetTransform.SqueezeTo(size, _scaleTime).Unscaled();
+        _squeeze = Target.SqueezeTo(size, _scaleTime).Unscaled();
     }
 
     protected override void OnDisable()
     {
         _squeeze?.Kill();
-        _targetTransform.Squeeze = 1;
+        Target.Squeeze = 1;
     }
 }

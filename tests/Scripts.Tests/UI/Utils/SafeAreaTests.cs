@@ -54,4 +54,27 @@ public sealed class SafeAreaTests
         hud.DestroyNow();
         Assert.False(PlayerHUDSafeArea.VerticaAreaAdjusted);
     }
+
+    [Fact]
+    public void Parts_of_the_hud_move_while_a_notch_takes_room()
+    {
+        using var desk = new Desk(
+            """
+            <Object size="100,100">
+              <PlayerHUDSafeArea/>
+              <HUDSafeAreaOffsetChecker offset="30" hudElements="#Clock"/>
+              <Object name="Clock" position="0,10"/>
+            </Object>
+            """
+        );
+        var clock = desk.Widget.Transform.Find("Clock")!;
+        float Moved(float height)
+        {
+            desk.Game.Screen.Resize(new(750, 1334), new(0, 0, 750, height));
+            desk.Frames(3);
+            return clock.LocalPosition.Y;
+        }
+        float home = clock.LocalPosition.Y;
+        Assert.Equal([home + 30, home + 30, home], new[] { Moved(1200), Moved(1100), Moved(1334) });
+    }
 }
