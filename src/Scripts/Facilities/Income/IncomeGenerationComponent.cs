@@ -12,6 +12,14 @@ public sealed class IncomeLook
 
     [Authored]
     public Color TextColor;
+
+    /// <summary>Behind an amount that rises.</summary>
+    [Authored]
+    public Blend ValueFill;
+
+    /// <summary>What flies up when it is collected.</summary>
+    [Authored]
+    public Particles MoneyEffect;
 }
 
 /// <summary>The bubble over a facility. It shows what the facility has earned and holds no money of its own: a strategy
@@ -32,6 +40,9 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     private Graphic _collectBackground;
 
     [Authored]
+    private Box _valueBackground;
+
+    [Authored]
     private Button _collectButton,
         _badgeButton;
 
@@ -46,9 +57,6 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     private SceneObject _badge,
         _autocollectState,
         _warningPanel;
-
-    [Authored]
-    private Particles _moneyEffect;
 
     [Authored]
     private Color _defaultColor,
@@ -106,6 +114,8 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     public bool CanCollect { get; set; }
     public bool IsShown => _generationGroup.Object.IsActive;
     public bool HasIncome => FacilityData.ManualIncomeCapacity > 0;
+
+    private IncomeLook Look => _boostModeEnabled && _isBoosted ? _boostedLook : _usualLook;
 
     private string Amount => FacilityData.ManualIncomeCapacity.ToIdleFormat(2, 1);
 
@@ -232,7 +242,8 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
         Snap(false);
         Game.Current.Tweens.Kill(_valueEffect);
         _valueEffect.Object.IsActive = false;
-        _moneyEffect.Clear();
+        _usualLook.MoneyEffect.Clear();
+        _boostedLook.MoneyEffect.Clear();
     }
 
     private void Snap(bool isShown)
@@ -259,7 +270,7 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
             .Append(Tween.To(_valueEffect, () => _valueEffect.Alpha, alpha => _valueEffect.Alpha = alpha, 0f, 0.35f))
             .Join(value.ScaleTo(0, 0.35f).With(Ease.InBack))
             .Call(() => _valueEffect.Object.IsActive = false);
-        _moneyEffect.Play();
+        Look.MoneyEffect.Play();
         Punch();
     }
 
@@ -277,14 +288,14 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
             return;
         bool isFull = DepositModel.IsSafeDepositFull();
         _isBoosted = RevenueBoosterModel.IsBoosterWorks();
-        var look = _boostModeEnabled && _isBoosted ? _boostedLook : _usualLook;
         _progressImage.Color = _collectBackground.Color =
             FacilityData.AutomatedCollectionUnlocked ? _autoCollectionColor
             : isFull ? _safeDepositLimitColor
             : _defaultColor;
         _warningPanel.IsActive = isFull;
-        _amountText.Color = isFull ? _safeDepositLimitTextColor : look.TextColor;
-        _moneyImage.Picture = _incomeImage.Picture = look.Money;
+        _amountText.Color = isFull ? _safeDepositLimitTextColor : Look.TextColor;
+        _moneyImage.Picture = _incomeImage.Picture = Look.Money;
+        _valueBackground.Fill = Look.ValueFill;
     }
 
     public void DisableButtonByHideCap(bool isHide) => _collectButton.Interactable = _badgeButton.Interactable = !isHide;
