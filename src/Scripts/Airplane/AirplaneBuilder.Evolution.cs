@@ -24,6 +24,9 @@ public sealed partial class AirplaneBuilder
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
+    [Inject]
     public ShowInputBlocker ShowInputBlocker { get; set; }
 
     [Inject]
@@ -62,6 +65,7 @@ public sealed partial class AirplaneBuilder
         IdleCameraController.Focus(_planeEvolutionConfig.CameraPos, zoom);
         AirplaneCapEnabledSignal.Dispatch(false);
         yield return Wait.Seconds(FocusSeconds);
+        SoundServicesModel.PlaySound(Sounds.PlaneEvolution);
         while (_nextStars is { } stars)
         {
             _nextStars = null;

@@ -151,7 +151,10 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         ClearItems();
         TutorialsManager.TryStartTutorial(eTutorialType.BuildGateTutorial);
         if (pays)
+        {
+            SoundServicesModel.PlaySound(Sounds.LevelUpReward);
             AccountLevelModel.SetNewLevelReward(true);
+        }
         CheckOpenMissionPopup();
     }
 

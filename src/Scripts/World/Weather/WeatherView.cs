@@ -20,6 +20,9 @@ public sealed class WeatherView : Component
     [Inject]
     public FleetModel FleetModel { get; set; }
 
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
     protected override void OnStart()
     {
         if (FleetModel.GetSelectedAirplane() is { } airplane)
@@ -32,6 +35,8 @@ public sealed class WeatherView : Component
         foreach (var (kind, thing) in _weatherTypeObjectPair)
             thing.IsActive = kind == weather;
         _stormTurbulence.IsActive = weather == eWeatherType.Storm;
+        if (weather == eWeatherType.Storm)
+            SoundServicesModel.PlaySound(Sounds.TurbulenceWarning);
     }
 }
 
