@@ -12,10 +12,14 @@ internal sealed class Use : Piece
     [Authored]
     private Tint? _tint;
 
+    /// <summary>Share of the fineness around it, for things that are only seen from afar.</summary>
+    [Authored]
+    private float _detail = 1;
+
     private protected override Shape Build(Sculptor sculptor)
     {
         var shape = new Shape();
-        Add(shape, _model.Get(sculptor.Detail), Matrix4x4.Identity);
+        Add(shape, _model.Get(sculptor.Detail * _detail), Matrix4x4.Identity);
         return _tint is { } tint ? shape.Dye(tint) : shape;
     }
 
