@@ -32,6 +32,6 @@ public sealed class InputBlockerView : ViewCached
         if (blocks == _blocker.IsActive || !blocks && AirplaneBuilder.IsEvolutionInProgress)
             return;
         _blocker.IsActive = blocks;
-        HUDCanvasManager.LetButtonsWork(!blocks);
+        HUDCanvasManager.ButtonsChanged.Raise(!blocks);
     }
 }
