@@ -79,4 +79,14 @@ public sealed class SoundHookTests : IDisposable
         window.Object.IsActive = false; // by somebody else
         Assert.True(IsPlaying(Sounds.PanelClose));
     }
+
+    [Fact]
+    public void A_storm_announces_itself()
+    {
+        Copy<WeatherView>("Weather/Flight");
+        _test.Frames();
+        Assert.False(IsPlaying(Sounds.TurbulenceWarning));
+        LazyInjectEngine.Get<ChangeWeatherSignal>()!.Dispatch(eWeatherType.Storm);
+        Assert.True(IsPlaying(Sounds.TurbulenceWarning));
+    }
 }

@@ -29,6 +29,9 @@ public sealed class TleWindowSectionMissions : ATleWindowSection
     [Inject]
     public ParticlesFlyingEffectSignal ParticlesFlyingEffectSignal { get; set; }
 
+    [Inject]
+    public SoundServicesModel SoundServicesModel { get; set; }
+
     protected override void OnEnable()
     {
         Hear(CompleteMission, mission => ItemOf(mission)?.ShowState());
@@ -73,6 +76,7 @@ public sealed class TleWindowSectionMissions : ATleWindowSection
         bar.AwaitPoints(points);
         EventMissionsModel.AddMissionReward(item.Mission);
         item.ShowState();
+        SoundServicesModel.PlaySound(Sounds.RewardsAnimation);
         ParticlesFlyingEffectSignal.Dispatch(
             new()
             {
