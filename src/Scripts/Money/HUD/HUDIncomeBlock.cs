@@ -6,7 +6,7 @@ using Quillmoor.Scripts.Common;
 public sealed class HUDIncomeBlock : Component
 {
     /// <summary>What the first lesson promises, before any airplane has a gate.</summary>
-    private const string FirstIncome = "+76/m";
+    private const double FirstIncome = 76;
 
     private sealed class Look
     {
@@ -48,7 +48,7 @@ public sealed class HUDIncomeBlock : Component
 
     public void ChangeState(bool stopped)
     {
-        if (_isStopped == stopped && _caption.Text != FirstIncome)
+        if (_isStopped == stopped && _caption.Text != InWords(FirstIncome))
             return; // it is told with each payment
         _isStopped = stopped;
         UpdateIncomeText();
@@ -58,12 +58,14 @@ public sealed class HUDIncomeBlock : Component
     {
         if (!TutorialsManager.IsTutorialStepCompleted(eTutorialStep.AssignPlane) && !TutorialsManager.DisableTutorial)
         {
-            _caption.Text = FirstIncome;
+            _caption.Text = InWords(FirstIncome);
             return;
         }
         var look = _isStopped || _currentIncome < 0 ? _stopped : _earning;
         (_caption.Icon, _caption.Label!.Color, _incomePanel.Fill) = (look.Icon, look.Text, look.Panel);
-        _caption.Text =
-            $"{(_currentIncome < 0 ? "" : "+")}{_currentIncome.ToIdleFormat(2, 1)}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN2")}";
+        _caption.Text = InWords(_currentIncome);
     }
+
+    private static string InWords(double income) =>
+        $"{(income < 0 ? "" : "+")}{income.ToIdleFormat(2, 1)}/{LocalizationModel.GetLocale("Common/UIKEY_COMMON_SHORT_MIN2")}";
 }
