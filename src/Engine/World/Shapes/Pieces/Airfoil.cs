@@ -44,10 +44,15 @@ internal sealed class Airfoil : Piece
         var wing = AirplaneWings.Wing(_half, _root, _tip, _sweep, _rise, _thick, 0, sculptor).Cover(Paint);
         if (_saddle > 0)
             wing.Cover(AirplanePaint.Accent, p => Saddle(p) + 0.4f).Cover(AirplanePaint.Main, Saddle);
-        if (_flaps.Y > 0)
-            AddFlaps(wing);
-        return wing;
+        if (_flaps.Y <= 0)
+            return wing;
+        var lower = new Shape().Add(wing).Keep(p => -Above(p));
+        AddFlaps(wing.Keep(Above));
+        return wing.Add(lower);
     }
+
+    /// <summary>Flaps are painted on the upper side alone: they would cost as many triangles again on the lower one.</summary>
+    private float Above(Vector3 p) => p.Y - _rise * p.X;
 
     /// <summary>Its border runs outwards on the way back, as the hull's stripes do.</summary>
     private float Saddle(Vector3 p) => _saddle + 0.3f * Behind(p) - p.X;
