@@ -63,12 +63,11 @@ public sealed class Portrait : Component
     private void Take()
     {
         var rect = (RectTransform)Transform;
-        // On a screen it counts as unscaled: a popup that is still growing would keep a tiny picture.
+        // What is still growing would keep a tiny picture: on a screen it counts as unscaled, and a sign in the world gets a pixel for
+        // each unit, or as many as it ever had.
         var size = Object.GetAbove<Canvas>()?.Top.PixelsPerUnit is > 0 and var pixels
             ? rect.Size * pixels
-            : Game.Current.Interface.AreaOf(rect).Size;
-        if (size.X < 1 || size.Y < 1)
-            size = _size; // a sign that is still to grow again
+            : Vector2.Max(Vector2.Max(Game.Current.Interface.AreaOf(rect).Size, rect.Size), _size);
         if ((size == _size && !_isOutdated) || size.X < 1 || size.Y < 1)
             return;
         (_size, _isOutdated) = (size, false);
