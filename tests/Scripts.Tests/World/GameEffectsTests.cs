@@ -78,6 +78,17 @@ public sealed class GameEffectsTests : HubTests
     }
 
     [Fact]
+    public void A_burst_that_vanishes_with_its_window_does_not_go_on_in_the_next_one()
+    {
+        Play.Game.Resources.Get<SceneObject>("Widgets/GemBurst")!.Copy(_counter.Transform);
+        Play.Seconds(0.1);
+        _counter.IsActive = false;
+        Play.Seconds(0.1);
+        _counter.IsActive = true;
+        Assert.Empty(_counter.Transform.Children);
+    }
+
+    [Fact]
     public void An_effect_without_a_template_is_an_error_and_is_not_counted()
     {
         Get<ParticlesFlyingEffectSignal>().Dispatch(new() { Type = eUIEffectType.GemExplosion, ParticlesCount = 3 });

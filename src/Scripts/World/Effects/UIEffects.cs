@@ -14,7 +14,7 @@ public abstract class UIEffect : Component
     public abstract void SetValue(double value);
 }
 
-/// <summary>Shows itself when it starts, and ends by itself.</summary>
+/// <summary>Shows itself when it starts, and ends by itself, or with what it stands on.</summary>
 public class BaseUIEffect : UIEffect
 {
     [Authored("kind")]
@@ -31,6 +31,8 @@ public class BaseUIEffect : UIEffect
     public bool HasUniqueValue { get; private set; }
 
     protected override void OnStart() => Run(Live());
+
+    protected override void OnDisable() => Object.Destroy();
 
     private IEnumerator<Wait> Live()
     {
