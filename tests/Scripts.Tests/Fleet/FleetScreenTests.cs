@@ -3,6 +3,7 @@ namespace Quillmoor.Scripts;
 using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI;
+using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.NavigationBar;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static eAirplaneType;
@@ -458,5 +459,24 @@ public sealed class AirplaneTrophyTests : FleetScreenTests
         claim.Click();
         claim.Clicked.Raise();
         Assert.Equal((before + 5, "1"), (Gems, Text(panel, "RewardCount")));
+    }
+
+    [Fact]
+    public void A_suitcase_from_its_window_opens_with_the_balances_out_of_reach()
+    {
+        RemoteAirplaneTrophyItem suitcase = new()
+        {
+            Step = 1,
+            PointsRequired = 10,
+            RewardType = "Suitcase",
+            RewardQuantity = 1,
+        };
+        var road = new UI.Gallery.AirplaneTrophySample { Steps = [suitcase], Points = 10 }.Stage();
+        Part<Button>(Open<AirplaneTrophyWindow>(road), "Button").Click();
+        Await<LootBoxOpenWindow>();
+        Play.Seconds(1);
+        Assert.Null(Shown<AirplaneTrophyWindow>());
+        var level = Get<HUDCanvasManager>().Object.GetBelow<PlayerLevelView>()!.Transform.Position;
+        Assert.NotNull(Play.Game.Interface.Pointers.HitsAt(new(level.X, level.Y))[0].Object.GetAbove<LootBoxOpenWindow>());
     }
 }

@@ -87,7 +87,7 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
         Hear(_redirectFreeButton.Clicked, GetFreeBuilder);
         Hear(HandleOpenWindowSignal, OnOpenAnotherWindow);
         Hear(BuildersModel.OnTotalBuildersCountChanged, _ => SetButtonsData());
-        HUDCanvasManager.PutOver(CanvasOrders.PopupsOverlayCanvas, true);
+        HUDCanvasManager.PutOver(CanvasOrders.PopupsOverlayCanvas, true, this);
     }
 
     protected override void OnDisable()
@@ -96,7 +96,7 @@ public sealed class BuildersListPopup : BaseOptionsWindow<BuildersListPopupOptio
         (_onBuildFinished, _triggeredBy) = (null, null);
         foreach (var row in _itemsContainer.Children.ToArray())
             row.Object.Destroy();
-        HUDCanvasManager.Alive()?.ResetOrder();
+        HUDCanvasManager.Alive()?.ResetOrder(this);
         if (_canPurchaseRvBuilder && !_purchasedRvBuilder)
             AnalyticsModel.RefuseRewardedVideo(eAdsPlaceholderType.RvBuilder, Reward);
     }

@@ -74,7 +74,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         base.OnEnable();
         _isWelcomed = false;
         AirplaneNavigationSignal.Dispatch(false);
-        HUDCanvasManager.PutUnder(CanvasOrders.GameplayCanvas, false);
+        HUDCanvasManager.PutUnder(CanvasOrders.GameplayCanvas, false, this);
         var airplane = FleetModel.GetAirplane(TypedOptions!.AirplaneId)!;
         Show(airplane, FleetModel.GetAirplaneConfig(airplane.AirplaneType)!);
         Run(Celebrate());
@@ -122,7 +122,7 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         base.OnDisable();
         _facilitiesList.ClearItemsList();
         AirplaneNavigationSignal.Dispatch(true);
-        HUDCanvasManager.Alive()?.ResetOrder();
+        HUDCanvasManager.Alive()?.ResetOrder(this);
         if (!_isWelcomed) // whoever pushed it aside has other plans
             return;
 

@@ -53,13 +53,13 @@ public sealed class AirplaneTrophyWindow : BaseAnimatedOptionsWindow<AirplaneTro
         _frame.Show(_airplane.AirplaneType, stars: _airplane.Stars);
         _headerView.Initialize(_airplane);
         ListSteps([.. AirplaneTrophyService.GetTrophyRoadInfo(_airplane.AirplaneType)!.Rewards]);
-        HUDCanvasManager.PutOver(CanvasOrders.PopupsCanvas, false); // rewards fly to the balances
+        HUDCanvasManager.PutOver(CanvasOrders.PopupsCanvas, false, this); // rewards fly to the balances
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        HUDCanvasManager.Alive()?.ResetOrder();
+        HUDCanvasManager.Alive()?.ResetOrder(this);
     }
 
     private void ListSteps(AirplaneTrophyItem[] steps)

@@ -68,14 +68,14 @@ public sealed class TrophyRoadWindow : BaseAnimatedWindow, IObserver<GlobalExper
         this.Observe(GlobalExperienceModel);
         _isOpening = false;
         Run(JumpToPointer());
-        HUDCanvasManager.PutUnder(CanvasOrders.GameplayCanvas, false);
+        HUDCanvasManager.PutUnder(CanvasOrders.GameplayCanvas, false, this);
         AirplaneNavigationSignal.Dispatch(false);
     }
 
     protected override void OnDisable()
     {
         base.OnDisable();
-        HUDCanvasManager.Alive()?.ResetOrder();
+        HUDCanvasManager.Alive()?.ResetOrder(this);
         AirplaneNavigationSignal.Dispatch(true);
     }
 

@@ -93,7 +93,7 @@ public abstract class ARevealWindow<TOptions> : BaseAnimatedOptionsWindow<TOptio
         Hear(_input.Clicked, OnInteraction);
         Hear(_done.Clicked, OnInteraction);
         Hear(CloseLootBoxOpenWindowSignal, OnInteraction);
-        HUDCanvasManager.PutOver(CanvasOrders.GameplayCanvas, false);
+        HUDCanvasManager.PutOver(CanvasOrders.GameplayCanvas, false, this);
         AirplaneNavigationSignal.Dispatch(false);
     }
 
@@ -104,7 +104,7 @@ public abstract class ARevealWindow<TOptions> : BaseAnimatedOptionsWindow<TOptio
         _slotsToShow.Clear();
         foreach (var slot in _cardInfoContainer.Object.AllBelow<UISlotItemInfo>(true))
             slot.Object.Destroy();
-        HUDCanvasManager.Alive()?.ResetOrder();
+        HUDCanvasManager.Alive()?.ResetOrder(this);
         AirplaneNavigationSignal.Dispatch(true);
     }
 

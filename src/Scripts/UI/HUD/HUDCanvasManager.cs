@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts.UI.HUD;
 
-/// <summary>Moves the HUD below or above the canvases of windows. Each user resets it when it goes.</summary>
+/// <summary>Moves the HUD below or above the canvases of windows. Each window resets it when it goes, and the last one that is still
+/// there decides.</summary>
 public sealed class HUDCanvasManager : Component
 {
     /// <summary>Level and balances.</summary>
@@ -11,6 +12,7 @@ public sealed class HUDCanvasManager : Component
     [Authored]
     private List<Canvas> _others = [];
 
+    private readonly List<(object Window, int Order, bool TakesTouches)> _wishes = [];
     private int _originalOrder;
 
     /// <summary>With whether buttons answer to touches.</summary>
@@ -18,17 +20,37 @@ public sealed class HUDCanvasManager : Component
 
     protected override void OnWake() => _originalOrder = _canvas.Order;
 
-    public void PutUnder(CanvasOrders target, bool blockRaycast) => Put((int)target - 1, blockRaycast);
+    public void PutUnder(CanvasOrders target, bool blockRaycast, object window) => Put((int)target - 1, blockRaycast, window);
 
-    public void PutOver(CanvasOrders target, bool blockRaycast) => Put((int)target + 1, blockRaycast);
+    public void PutOver(CanvasOrders target, bool blockRaycast, object window) => Put((int)target + 1, blockRaycast, window);
 
-    public void ResetOrder() => Put(_originalOrder, true);
+    private void Put(int order, bool takesTouches, object window)
+    {
+        _wishes.Add((window, order, takesTouches));
+        Put(order, takesTouches);
+    }
+
+    public void ResetOrder(object window)
+    {
+        _wishes.RemoveAll(wish => wish.Window == window);
+        if (_wishes is [.., var last])
+            Put(last.Order, last.TakesTouches);
+        else
+            Put(_originalOrder, true);
+    }
 
     private void Put(int order, bool takesTouches)
     {
-        (_canvas.Order, _canvas.TakesTouches) = (order, takesTouches);
+        Put(_canvas, order, takesTouches);
         foreach (var other in _others)
-            (other.Order, other.TakesTouches) = (Math.Min(order, _originalOrder), takesTouches);
+            Put(other, Math.Min(order, _originalOrder), takesTouches);
+    }
+
+    private static void Put(Canvas canvas, int order, bool takesTouches)
+    {
+        canvas.Order = order;
+        foreach (var part in canvas.Object.AllBelow<Canvas>(inactive: true))
+            part.TakesTouches = takesTouches;
     }
 }
 
