@@ -32,7 +32,8 @@ public sealed class HUDIncomeBlock : Component
     [Authored]
     private Look _stopped;
 
-    private bool _isStopped;
+    private bool _isStopped,
+        _isPromised;
     private double _currentIncome;
 
     [Inject]
@@ -48,7 +49,7 @@ public sealed class HUDIncomeBlock : Component
 
     public void ChangeState(bool stopped)
     {
-        if (_isStopped == stopped && _caption.Text != InWords(FirstIncome))
+        if (_isStopped == stopped && !_isPromised)
             return; // it is told with each payment
         _isStopped = stopped;
         UpdateIncomeText();
@@ -56,7 +57,8 @@ public sealed class HUDIncomeBlock : Component
 
     public void UpdateIncomeText()
     {
-        if (!TutorialsManager.IsTutorialStepCompleted(eTutorialStep.AssignPlane) && !TutorialsManager.DisableTutorial)
+        _isPromised = !TutorialsManager.IsTutorialStepCompleted(eTutorialStep.AssignPlane) && !TutorialsManager.DisableTutorial;
+        if (_isPromised)
         {
             _caption.Text = InWords(FirstIncome);
             return;
