@@ -26,7 +26,7 @@ public sealed class Strollers : Crowd
 
     private const float Sidestep = 1.1f, // metres a second
         Before = 1.4f, // metres that must be free in the lane for who steps in or out, before it
-        Behind = 3.2f, // and behind it
+        Behind = 3.6f, // and behind it
         Company = 1.8f; // metres over which those who stand turn to each other
 
     private readonly List<Stroller> _strollers = [];
