@@ -3,6 +3,7 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using Engine.Tests;
 using Quillmoor.Scripts.Clickable;
+using Quillmoor.Scripts.Constants;
 
 /// <summary>A hand on the headquarters' camera, at different frame rates.</summary>
 public sealed class IdleCameraTests : IDisposable
@@ -106,19 +107,48 @@ public sealed class IdleCameraTests : IDisposable
     public void A_tap_on_a_building_counts_and_a_drag_over_it_does_not(int frameRate)
     {
         _frame = 1.0 / frameRate;
-        var deposit = Game.Scenes.Active.FindAll<BoxCollider>().First(b => b.Name == "SafeDeposit");
         int taps = 0;
-        var listener = deposit.Object.GetOrAdd<ComponentClickableListener>();
-        listener.OnClickedEvent.Add(() => taps++);
-        Seconds(0.1);
-        var seen = _camera.MainCamera.ToScreen(deposit.Transform.Position + new Vector3(0, 4, 0));
-        var at = new Vector2(seen.X, seen.Y);
-
+        var at = HearTaps(() => taps++);
         Drag(at, at, 0.1);
         Assert.Equal(1, taps);
         Drag(at, at + new Vector2(60, 0), 0.15);
         Drag(at, at + new Vector2(0, 40), 0.15);
         Assert.Equal(1, taps);
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_tap_on_a_sign_that_is_only_just_leaving_or_coming_does_not_reach_the_building_behind(bool isThere, bool comes)
+    {
+        int taps = 0;
+        var at = HearTaps(() => taps++);
+        var sign = new SceneObject("Sign", Canvas.Create("Signs").Transform) { Layer = LayersConstants.AIRPLANE_UI };
+        sign.Add<TouchArea>();
+        ((RectTransform)sign.Transform).SetSize(2000, 2000);
+        sign.IsActive = isThere;
+        Seconds(0.1);
+        Game.Input.SendPress(at);
+        Seconds(0.1);
+        sign.IsActive = comes;
+        Seconds(0.1);
+        Game.Input.SendRelease(at);
+        Seconds(0.1);
+        Assert.Equal(0, taps);
+        sign.IsActive = false;
+        Drag(at, at, 0.1);
+        Assert.Equal(1, taps);
+    }
+
+    /// <returns>Where in the window the building is.</returns>
+    private Vector2 HearTaps(Action onTap)
+    {
+        var deposit = Game.Scenes.Active.FindAll<BoxCollider>().First(b => b.Name == "SafeDeposit");
+        deposit.Object.GetOrAdd<ComponentClickableListener>().OnClickedEvent.Add(onTap);
+        _camera.LookAt(deposit.Transform.Position, instantly: true);
+        Seconds(0.1);
+        var seen = _camera.MainCamera.ToScreen(deposit.Transform.Position + new Vector3(0, 4, 0));
+        return new(seen.X, seen.Y);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed class ClickableSender : Component
     [Inject]
     public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
 
-    /// <summary>Asked when the finger comes: a sign that the tap has answered may be gone when it leaves.</summary>
+    /// <summary>Asked when the finger comes, too: a sign that the tap has answered may be gone when it leaves.</summary>
     private bool _isTaken;
 
     protected override void OnStart()
@@ -39,7 +39,7 @@ public sealed class ClickableSender : Component
 
     private void OnMouseClicked(Vector3 position)
     {
-        if (_isTaken)
+        if (_isTaken || IsInterfaceAt(position))
             return;
         var ray = _mainCamera.RayThrough(new(position.X, position.Y));
         if (Game.Current.Bodies.Cast(ray, _mainCamera.Far, ~(1 << LayersConstants.IGNORE_RAYCAST)) is { Collider: var body })
