@@ -1,5 +1,8 @@
 namespace Quillmoor.Scripts;
 
+using System.Numerics;
+using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.UI.Utils;
 using static Hub;
 
 public sealed class CabinTests : AboardTests
@@ -98,6 +101,33 @@ public sealed class CabinTests : AboardTests
         Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
         Play.Seconds(2);
         Assert.Equal(before, Height(), 0.03f);
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(60, false)] // the picture is dragged, and the badge stays under the finger
+    public void A_click_on_a_facilitys_badge_opens_its_window(float way, bool isClick)
+    {
+        Fly();
+        Play.FrameRate = 60;
+        Play.Seconds(2);
+        var badge = (RectTransform)
+            Play
+                .Game.Scenes.Kept.FindAll<IncomeGenerationComponent>()
+                .First(bubble => bubble.IsShown)
+                .Object.GetBelow<UIClickable>()!
+                .Transform;
+        var at = Play.Game.Interface.AreaOf(badge).Center;
+        Play.Game.Input.SendPress(at);
+        Play.Frames();
+        for (float moved = 0; moved < way; moved++)
+        {
+            Play.Game.Input.SendMove(at += Vector2.UnitY);
+            Play.Frames(2);
+        }
+        Play.Game.Input.SendRelease(at);
+        Play.Seconds(1);
+        Assert.Equal(isClick, Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Observer;
+using Quillmoor.Scripts.UI.Utils;
 
 /// <summary>How the money in a bubble looks: as usual, or while the booster runs.</summary>
 public sealed class IncomeLook
@@ -43,8 +44,10 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
     private Box _valueBackground;
 
     [Authored]
-    private Button _collectButton,
-        _badgeButton;
+    private Button _collectButton;
+
+    [Authored]
+    private UIClickable _badgeButton;
 
     [Authored]
     private Label _amountText,
@@ -134,7 +137,7 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
         base.OnEnable();
         Hear(_collectButton.Clicked, TakeIncome);
         Hear(
-            _badgeButton.Clicked,
+            _badgeButton.OnClicked,
             () => AirplaneFlightFacilitiesModel.GetFacilityView(FacilityData.FacilityType, FacilityData.Index)?.OnClick()
         );
         Hear(SceneLoaded, scene => Strategy?.OnSceneLoaded(scene));
@@ -298,5 +301,5 @@ public sealed class IncomeGenerationComponent : PoolViewBehaviour, IObserver<Pla
         _valueBackground.Fill = Look.ValueFill;
     }
 
-    public void DisableButtonByHideCap(bool isHide) => _collectButton.Interactable = _badgeButton.Interactable = !isHide;
+    public void DisableButtonByHideCap(bool isHide) => _collectButton.Interactable = _badgeButton.interactable = !isHide;
 }
