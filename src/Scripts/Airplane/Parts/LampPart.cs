@@ -3,6 +3,9 @@ namespace Quillmoor.Scripts;
 /// <summary>A part with blinking lamps, which draws vapour through the air from take-off to touch-down.</summary>
 public abstract class LampPart : PartView
 {
+    /// <summary>Seconds from the first roll until the wheels leave the ground.</summary>
+    private const float LiftOff = 2;
+
     [Authored]
     private SceneObject? _effect;
 
@@ -25,7 +28,7 @@ public abstract class LampPart : PartView
     protected override void OnStart()
     {
         base.OnStart();
-        Hear(StartTakOffAnimation, ShowEffect);
+        Hear(StartTakOffAnimation, () => Run(ShowEffectAloft()));
         Hear(StopTakeInAnimation, HideEffect);
     }
 
@@ -37,6 +40,12 @@ public abstract class LampPart : PartView
             StopLampAnimation();
         else
             ShowLampAnimation();
+    }
+
+    private IEnumerator<Wait> ShowEffectAloft()
+    {
+        yield return Wait.Seconds(LiftOff);
+        ShowEffect();
     }
 
     public void ShowEffect() => _effect?.IsActive = true;
