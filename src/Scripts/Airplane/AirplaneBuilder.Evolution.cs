@@ -57,6 +57,7 @@ public sealed partial class AirplaneBuilder
         _evolving = CoroutineProvider.StartCoroutine(Evolve());
     }
 
+    /// <summary>It goes on while a window pauses the game: touches are blocked until it ends, also those that close the window.</summary>
     private IEnumerator<Wait> Evolve()
     {
         CloseWindowSignal.Dispatch(WindowLayers.All);
@@ -64,7 +65,7 @@ public sealed partial class AirplaneBuilder
         float zoom = ScenesModel.CurrentScene == eSceneType.TakeOff ? TakeOffZoom : _planeEvolutionConfig.CameraZoom;
         IdleCameraController.Focus(_planeEvolutionConfig.CameraPos, zoom);
         AirplaneCapEnabledSignal.Dispatch(false);
-        yield return Wait.Seconds(FocusSeconds);
+        yield return Wait.RealSeconds(FocusSeconds);
         SoundServicesModel.PlaySound(Sounds.PlaneEvolution);
         while (_nextStars is { } stars)
         {
@@ -92,7 +93,7 @@ public sealed partial class AirplaneBuilder
             _cachedEvolveParts.Exists(fresh => fresh.ExternalUpgradeType == part.ExternalUpgradeType)
         );
         obsolete.ForEach(part => part.PlayUpgradeAnimation());
-        yield return Wait.Seconds(obsolete.Select(MorphSeconds).DefaultIfEmpty().Max());
+        yield return Wait.RealSeconds(obsolete.Select(MorphSeconds).DefaultIfEmpty().Max());
 
         _planeParts.ForEach(part => part.ReleaseChildMeshes());
         _planeParts.RemoveAll(obsolete.Contains);
