@@ -98,7 +98,7 @@ public sealed class MissionGuide
 
     public Action? ToAirplane(AirplaneData airplane) =>
         !airplane.IsPurchased ? null
-        : FleetModel.GetSelectedAirplane() == airplane ? () => IdleCameraController.SetCameraStartState()
+        : FleetModel.GetSelectedAirplane() == airplane ? IdleCameraController.ReturnToStart
         : () => SwitchAirplane.Dispatch(airplane.AirplaneId);
 
     /// <summary>To the first facility of that airplane that fits.</summary>

@@ -171,6 +171,34 @@ public sealed class IdleCameraTests : IDisposable
     }
 
     [Fact]
+    public void It_returns_to_the_first_picture_of_the_scene_whatever_is_leading_it_meanwhile()
+    {
+        _camera.ReturnToStart();
+        Seconds(3);
+        var (place, size) = (_camera.Transform.Position, _camera.CameraZoomValue);
+        var gate = new SceneObject("Gate").Transform;
+        gate.Position = new(10, 0, 5);
+        Action[] leads =
+        [
+            () => _camera.Focus(gate.Position, 20),
+            () => _camera.Visit(gate.Position, 20),
+            () => _camera.MoveCameraToObject(gate, 20, needFollow: true),
+        ];
+        foreach (var lead in leads)
+        foreach (double time in (double[])[0.1, 2])
+        {
+            lead();
+            Seconds(time);
+            _camera.ReturnToStart();
+            Seconds(3);
+            Assert.Equal(
+                (0, 0),
+                (Math.Round(Vector3.Distance(place, _camera.Transform.Position)), Math.Round(size - _camera.CameraZoomValue))
+            );
+        }
+    }
+
+    [Fact]
     public void Each_notch_of_a_quickly_rolled_wheel_counts()
     {
         _camera.SetCameraZoom(40, setTargetZoom: true);

@@ -219,11 +219,14 @@ public sealed partial class IdleCameraController : ViewCached
             MoveStartCameraImmediately();
     }
 
-    /// <summary>Glides back to the first picture of the scene, unless another camera shows that scene.</summary>
+    /// <summary>Glides back to the first picture of the scene, wherever it is being led, unless another camera shows that scene.</summary>
     public void ReturnToStart()
     {
-        if (_currentSceneType != eSceneType.Landing)
-            SetCameraStartState();
+        if (_currentSceneType == eSceneType.Landing)
+            return;
+        StopMoveCameraTweens();
+        StopRoutines();
+        SetCameraStartState();
     }
 
     public void MoveStartCameraImmediately()
