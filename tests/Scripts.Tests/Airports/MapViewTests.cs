@@ -174,7 +174,7 @@ public sealed class MapViewTests : InPlacesTests
             airplane.SetTimeParams(60, 30); // over the crossing, as all others
             airplanes.Add(airplane);
         }
-        GivingWay.Apply(airplanes, Camera.Main!.Transform.Forward, 9);
+        GivingWay.Apply(airplanes, Camera.Main!.Transform.Forward, 0.02f); // at once: the map has just been opened
         var shown = airplanes.ConvertAll(airplane => airplane.Transform.Children[0].Position);
         Assert.All([(0, 1), (0, 2), (1, 2)], pair => Assert.InRange(Vector3.Distance(shown[pair.Item1], shown[pair.Item2]), 5, 15));
     }

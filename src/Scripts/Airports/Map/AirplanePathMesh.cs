@@ -39,7 +39,8 @@ public sealed class AirplanePathMesh : Component
     private float _flightPathClip = 3;
 
     private QuadraticBezier? _pathCurve;
-    private bool _pathForward;
+    private bool _pathForward,
+        _isPlaced;
     private float _clip,
         _length;
     private Vector3 _aside,
@@ -65,9 +66,11 @@ public sealed class AirplanePathMesh : Component
         _airplane.Show(look);
     }
 
+    /// <summary>Whoever opens the map finds it there already.</summary>
     internal void StepAside(Vector3 way, float seconds)
     {
-        _aside = Spring.Step(_aside, way, ref _asideSpeed, Pull, seconds);
+        _aside = _isPlaced ? Spring.Step(_aside, way, ref _asideSpeed, Pull, seconds) : way;
+        _isPlaced = true;
         _body.Position = Place + _aside;
     }
 
