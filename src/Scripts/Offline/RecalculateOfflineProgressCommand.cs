@@ -65,6 +65,8 @@ public sealed class RecalculateOfflineProgressCommand : Command
     private void Calculate(TimeSpan time, TimeSpan whole)
     {
         Prepare(time, onlyForReassign: true);
+        foreach (var airplane in FleetModel.Airplanes) // flights go on from where they were, so the day that passed is no part of them
+            airplane.AirplaneSchedule.startPhaseTimeSeconds += time.TotalSeconds * GameScheduleModel.TimeScale;
         RecalculateReassignedAirplanesSignal.Dispatch(new RecalculateReassignedAirplanesParams { OfflineTime = time });
         ClearIdlePlaces();
         RecountBooster(whole);

@@ -74,6 +74,11 @@ public sealed class FlightStatusTests : AboardTests
             ("Meals", true, false, true),
             (Text("AirplaneCard/CurrentScheduleName"), Sees("NotOnBoard"), Sees("CurrentScheduleSlider"), Sees("SkipButton"))
         );
+        Part("AirplaneCard/PlanButton").Get<Button>()!.Click();
+        Play.Seconds(1);
+        var running = Below(Open<ScheduleAirplaneWindow>()!.Object, "ActiveSlotGroup");
+        Assert.Equal((true, false), (IsSeen(Below(running, "NotOnBoard")), IsSeen(Below(running, "ProgressSlider"))));
+        Open<ScheduleAirplaneWindow>()!.Hide();
         Play.Until(() => Get<ScenesModel>().CurrentScene == eSceneType.Landing);
         Play.Frames(2);
         Assert.False(Sees("SkipButton"));

@@ -66,6 +66,16 @@ public sealed class AbsenceTests : HubTests
     }
 
     [Fact]
+    public void A_flight_that_a_long_absence_interrupts_goes_by_the_clock_again()
+    {
+        Play.Until(Assign(Airplane1), eAirplaneStatus.OnWay, eAirplaneDestination.ToAirport);
+        Away(37);
+        double begun = Fleet.GetAirplane(0)!.AirplaneSchedule.startPhaseTimeSeconds,
+            minutes = (Playing.Get<GameScheduleModel>().DayTimer.TotalSeconds - begun) / 60;
+        Assert.Equal(Fleet.GetFlightSpentTime(0), minutes, 1.0);
+    }
+
+    [Fact]
     public void A_new_chapter_waits_behind_the_reward_and_the_back_key_takes_the_money()
     {
         Assign(Airplane1);

@@ -43,6 +43,10 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
     private SceneObject _activeSlotGroup,
         _noService;
 
+    /// <summary>In the bar's place, for a service that the airplane has no facility for.</summary>
+    [Authored]
+    private SceneObject _notOnBoard;
+
     private int _rowCount,
         _shownMinute;
 
@@ -117,13 +121,16 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
                 continue;
             var row = NextRow();
             row.InitItem(start, time, GetFacilityName(type), point.IndexSchedule, type);
-            row.ActivateFacilityIcon(AirplaneFlightFacilitiesModel.GetData(type) is [{ PurchaseType: ePurchaseType.Purchased }, ..]);
+            row.ActivateFacilityIcon(IsOnBoard(type));
         }
         NextRow().InitSecondaryItem(time, time, "Landing", FlightTerms.Loud(FlightTerms.Landing), 0);
         foreach (var (index, row) in _rows.Index())
             row.Object.IsActive = index < _rowCount;
         _scroll.View.Height = _rowCount > RowsInView ? MostHeight : null;
     }
+
+    private bool IsOnBoard(eFacilityType type) =>
+        AirplaneFlightFacilitiesModel.GetData(type) is [{ PurchaseType: ePurchaseType.Purchased }, ..];
 
     private ScheduleItemUI NextRow()
     {
@@ -150,7 +157,9 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
         if (index < 1)
             return;
         var type = FlightScheduleModel.CurrentScheduleData.FacilityType;
+        bool isOnBoard = IsOnBoard(type);
         (_currentItem.Text, _facilityIcon.Picture) = (GetFacilityName(type), ScheduleItemUI.Icon($"{type}"));
+        (_notOnBoard.IsActive, _progressSlider.Object.IsActive) = (!isOnBoard, isOnBoard);
         _activeSlotGroup.Transform.SetParent(_rows[index].Transform, keepWorld: false);
     }
 
