@@ -226,7 +226,7 @@ public sealed class WatchedFlightTests : IDisposable
         Reach(eSceneType.FlightPhase);
         string Shown() =>
             string.Join(' ', Find<WeatherView>().Transform.Children.Where(child => child.Object.IsActive).Select(child => child.Name));
-        Assert.Equal("Storm Turbulence Sights Hours", Shown());
+        Assert.Equal("Storm Turbulence Hours", Shown());
         Get<ChangeWeatherSignal>().Dispatch(eWeatherType.Sunny);
         Assert.Equal("Sunny Sights Hours", Shown());
 

@@ -14,6 +14,10 @@ public sealed class WeatherView : Component
     [Authored]
     private SceneObject _stormTurbulence;
 
+    /// <summary>Gulls, balloons and other company, which stay away from a storm.</summary>
+    [Authored]
+    private SceneObject _sights;
+
     [Inject]
     public ChangeWeatherSignal ChangeWeatherSignal { get; set; }
 
@@ -35,6 +39,7 @@ public sealed class WeatherView : Component
         foreach (var (kind, thing) in _weatherTypeObjectPair)
             thing.IsActive = kind == weather;
         _stormTurbulence.IsActive = weather == eWeatherType.Storm;
+        _sights.IsActive = weather != eWeatherType.Storm;
         if (weather == eWeatherType.Storm)
             SoundServicesModel.PlaySound(Sounds.TurbulenceWarning);
     }
