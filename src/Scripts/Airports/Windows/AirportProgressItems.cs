@@ -19,7 +19,8 @@ public sealed class AirportProductionProgress : Component
     [Authored]
     private SceneObject _progressBarMaxed,
         _warningGlow,
-        _warningIcon;
+        _warningIcon,
+        _full;
 
     private AirportUpgradable _airport = null!;
 
@@ -34,7 +35,7 @@ public sealed class AirportProductionProgress : Component
         _progressBar.Progress = (float)stored / capacity;
         _productionAmount.Text = $"{stored.ToIdleFormat(2, 1)}/{capacity.ToIdleFormat(2, 1)}";
         _progressBar.Object.IsActive = stored < capacity;
-        _progressBarMaxed.IsActive = _warningGlow.IsActive = _warningIcon.IsActive = stored >= capacity;
+        _progressBarMaxed.IsActive = _warningGlow.IsActive = _warningIcon.IsActive = _full.IsActive = stored >= capacity;
     }
 }
 
