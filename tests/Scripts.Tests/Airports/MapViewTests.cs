@@ -214,11 +214,7 @@ public sealed class MapViewTests : InPlacesTests
         Assert.Equal("Purchased Tower", Says(memphis.ID));
         Dollars = 100_000;
         Assert.Equal("Purchased Tower ReadyToUpgrade", Says(memphis.ID));
-        memphis.Manufacture.AddGeneratedResource(memphis.Manufacture.StorageCapacity);
-        var warning = Part(Island(memphis.ID), "SignPlace/Sign/Purchased/WarehouseWarning");
-        Assert.False(warning.IsActive); // nobody could fetch the goods yet
         ReachLevel(6);
-        Assert.True(warning.IsActive);
         while (Map.StartLevelUpgrade(memphis)) { }
         Assert.Equal("Purchased Goods ReadyToUpgrade", Says(memphis.ID));
         Map.StartRankUpgrade(memphis);

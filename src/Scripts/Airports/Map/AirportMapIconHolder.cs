@@ -45,9 +45,6 @@ public sealed class AirportMapIconHolder : Component
     public WarehouseModel WarehouseModel { get; set; }
 
     [Inject]
-    public CargoModel CargoModel { get; set; }
-
-    [Inject]
     public ILanguageService LanguageService { get; set; }
 
     [Inject]
@@ -66,7 +63,6 @@ public sealed class AirportMapIconHolder : Component
         Write();
         this.Hear(LanguageService, Write);
         Hear(airport.Manufacture.OnGeneratedResourceCountChanged, (_, _) => ShowStock());
-        Hear(CargoModel.OnCargoUnlocked, ShowStock);
         Hear(ShowAirportResourcePunchAnimationSignal, AirportResourcePunchAnimation);
         if (_onboardingIcon != null)
             Run(WatchBoarding(_onboardingIcon));
@@ -97,14 +93,13 @@ public sealed class AirportMapIconHolder : Component
         ShowStock();
     }
 
-    /// <summary>A boarding has the line below the name for itself. Nights fill the stores before cargo is open, and nobody could empty them then.</summary>
+    /// <summary>A boarding has the line below the name for itself.</summary>
     private void ShowStock()
     {
         if (_warehouseWarning == null)
             return;
         var works = _airport.Manufacture;
-        bool isFull = _warehouseWarning.IsActive =
-            CargoModel.IsCargoUnlocked() && _airport.PurchaseType == ePurchaseType.Purchased && works.IsStorageFull;
+        bool isFull = _warehouseWarning.IsActive = _airport.PurchaseType == ePurchaseType.Purchased && works.IsStorageFull;
         _stock?.Object.IsActive = isFull && _lastServerPlaneID == FleetModel.None;
         if (isFull)
             _stock?.Text =
