@@ -1,6 +1,4 @@
-using Container;
 using Quillmoor.Scripts;
-using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI;
 
 namespace Benchmarks;
@@ -13,9 +11,10 @@ internal static class WidgetList
     internal static void Measure(Table table)
     {
         var folder = Directory.CreateTempSubdirectory("quillmoor-").FullName;
-        using (var game = Airline.Prepare(new() { DataFolder = folder, Seed = 1 }))
+        using (var game = Airline.StartWithoutPlaces(new() { DataFolder = folder, Seed = 1 }))
         {
-            new Context().InjectionBinder.Bind<PlayerMoneyModel>().ToSingleton().CrossContext();
+            while (!Airline.IsInPlay(game))
+                People.Frame(game);
             var scroll = Fill(game);
             var drawing = new DrawList();
             float at = 1;
@@ -36,13 +35,14 @@ internal static class WidgetList
 
     private static ScrollView Fill(Game game)
     {
-        var list = game.Resources.Get<SceneObject>("Widgets/List")!.Copy(Canvas.Create("Canvas").Transform);
-        var job = game.Resources.Get<SceneObject>("Widgets/Job")!;
+        SceneObject Copy(string widget, Transform parent) => game.Resources.Get<SceneObject>($"Widgets/{widget}")!.Copy(parent);
+
+        var list = Copy("List", Canvas.Create("Canvas").Transform);
         for (int i = 0; i < Rows; i++)
         {
-            var row = job.Copy(list.Transform.Children[0]);
-            row.GetBelow<UIElementProgressBuilding>()!.SetBuildingTarget(new Job(i));
-            row.GetBelow<UIElementCustomButtonPrice>()!.SetPrice(CurrencyType.Hard, i).SetAutoUpdate(true);
+            var row = Copy("Ticket", list.Transform.Children[0]).Transform;
+            Copy("Building", row.Find("Subject")!).Get<UIElementProgressBuilding>()!.SetBuildingTarget(new Job(i));
+            Copy("Price", row.Find("Stub")!).Get<UIElementCustomButtonPrice>()!.SetPrice(CurrencyType.Hard, i).SetAutoUpdate(true);
         }
         return list.Get<ScrollView>()!;
     }
