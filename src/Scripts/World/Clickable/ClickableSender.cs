@@ -16,6 +16,9 @@ public sealed class ClickableSender : Component
     [Authored]
     private int _layerIgnore = 1 << Canvas.InterfaceLayer | 1 << LayersConstants.AIRPLANE_UI;
 
+    /// <summary>Asked when the finger comes, too: a sign that the tap has answered may be gone when it leaves.</summary>
+    private bool _isTaken;
+
     [Inject]
     public ClickableManager ClickableManager { get; set; }
 
@@ -24,9 +27,6 @@ public sealed class ClickableSender : Component
 
     [Inject]
     public ClickOnEmptyAreaSignal ClickOnEmptyAreaSignal { get; set; }
-
-    /// <summary>Asked when the finger comes, too: a sign that the tap has answered may be gone when it leaves.</summary>
-    private bool _isTaken;
 
     protected override void OnStart()
     {
