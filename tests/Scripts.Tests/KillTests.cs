@@ -54,9 +54,18 @@ public abstract class KillTests : IDisposable
         {
             quiet = Get<WindowsModel>().IsAnyWindowOpened() ? 0 : quiet + 1;
             if (quiet == 0)
-                Do(() => Get<CloseWindowSignal>().Dispatch(WindowLayers.All));
+                Do(CloseWindows);
             return quiet > 1.5 * Play.FrameRate;
         });
+    }
+
+    /// <summary>A new airplane celebrates until its button has been pressed.</summary>
+    private static void CloseWindows()
+    {
+        if (!Get<WindowsModel>().CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: false))
+            Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        else if (Get<IWindowsModel>().AtRest(typeof(NewAirplanePopUp)) is NewAirplanePopUp celebration)
+            celebration.OnContinueButtonHandler();
     }
 
     public void Dispose()

@@ -64,7 +64,14 @@ internal sealed unsafe class WorldDrawing : IDisposable
         {
             var camera = Camera.All[i];
             var target = camera.Target == null ? window : _prints.Begin(camera.Target, Finesse.Full.Samples);
-            Draw(camera, target, finesse, isFinest);
+            try
+            {
+                Draw(camera, target, finesse, isFinest);
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e, camera);
+            }
             if (camera.Target == null)
                 continue;
             _prints.Finish(camera.Target);

@@ -10,6 +10,7 @@ internal static class Habits
     public static readonly Action[] All =
     [
         TakeGift,
+        WelcomeAirplane,
         CloseWindows,
         CollectBuildings,
         TapBubbles,
@@ -24,6 +25,10 @@ internal static class Habits
     ];
 
     public static void TakeGift() => (Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as WelcomeBackBase)?.Confirm();
+
+    /// <summary>A new airplane celebrates until its button has been pressed.</summary>
+    private static void WelcomeAirplane() =>
+        (Get<IWindowsModel>().AtRest(typeof(NewAirplanePopUp)) as NewAirplanePopUp)?.OnContinueButtonHandler();
 
     /// <summary>Takes what an absence has earned, without a video, and whatever else a window pays when it closes.</summary>
     public static void CloseWindows()

@@ -1,6 +1,7 @@
 global using Core.Api.WindowsManager;
 global using Core.Api.WindowsManager.Signals;
 global using Core.TutorialSystem;
+global using Core.TutorialSystem.Actions;
 global using Quillmoor.Scripts.Airplane;
 global using Quillmoor.Scripts.Gates;
 global using Quillmoor.Scripts.Missions.MissionStrategy.Api;
