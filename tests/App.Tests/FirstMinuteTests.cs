@@ -22,6 +22,7 @@ public sealed class FirstMinuteTests : IDisposable
     public void A_new_player_clicks_what_the_first_lesson_lights_and_leaves()
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The unseen screen needs X11.");
+        Assert.SkipUnless(Screen.CanStart(out string reason), reason);
         _screen = new();
         _program = Start("dotnet", "run", "--project", "src/App");
 

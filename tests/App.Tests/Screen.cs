@@ -30,6 +30,17 @@ internal sealed unsafe partial class Screen : IDisposable
 
     public string Name { get; }
 
+    public static bool CanStart(out string reason)
+    {
+        var programs = Environment.GetEnvironmentVariable("PATH") ?? "";
+        reason =
+            !programs.Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, "Xvfb")))
+                ? "Xvfb, which stands in for a display, is not installed"
+            : !NativeLibrary.TryLoad(XTest, out _) ? "libxtst6, which moves the mouse, is not installed"
+            : "";
+        return reason == "";
+    }
+
     /// <summary>Each pixel as 0xRRGGBB, row after row. The server keeps the screen in a file that begins with its measures.</summary>
     public int[,] Picture()
     {
