@@ -244,7 +244,7 @@ public sealed class OfflineRewardWindow : BaseAnimatedWindow
     public void OnClickContinueButton() => Decide(OfflinePayout.Accept);
 
     /// <summary>Without a click on one of the buttons nothing is given up: a sum that does not fit waits for room.</summary>
-    public void OnClickBackButton()
+    public override void GoBack()
     {
         if (DepositModel.WarningFor(OfflineProgressModel.LastOfflineEarning) != "")
             OnClickNotNowButton();

@@ -119,6 +119,8 @@ public sealed class NewAirplanePopUp : BaseAnimatedOptionsWindow<AirplaneDetails
         Hide();
     }
 
+    public override void GoBack() => OnContinueButtonHandler();
+
     protected override void OnDisable()
     {
         base.OnDisable();

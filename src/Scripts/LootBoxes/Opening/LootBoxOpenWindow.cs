@@ -57,6 +57,14 @@ public sealed class LootBoxOpenWindow : ARevealWindow<LootBoxOpenWindowOptions>
             FinalizeSequence();
     }
 
+    public override void GoBack()
+    {
+        if (IsShowSequenceInProgress)
+            SkipShowSequence();
+        else
+            base.GoBack();
+    }
+
     private IEnumerator<Wait> SpawnChestSequence()
     {
         OpenLid();

@@ -44,6 +44,9 @@ public sealed class ConnectionLostPopup : BaseOptionsWindow<ConnectionLostPopupO
 
     public override WindowLayers WindowLayer => WindowLayers.PopupOverlay;
 
+    /// <summary>Never: only a connection ends it.</summary>
+    public override bool IsClosable { get; set; }
+
     protected override void OnEnable()
     {
         base.OnEnable();

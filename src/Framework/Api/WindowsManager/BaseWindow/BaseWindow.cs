@@ -57,6 +57,13 @@ public abstract class BaseWindow : Component, IBaseWindow
         StartHideEvent.Raise(WindowLayer);
     }
 
+    /// <summary>Closes it, also on its way in.</summary>
+    public virtual void GoBack()
+    {
+        if (IsClosable)
+            StartHideEvent.Raise(WindowLayer);
+    }
+
     public virtual Tween? ShowAnimation() => null;
 
     public virtual Tween? HideAnimation() => null;

@@ -38,6 +38,9 @@ public interface IBaseWindow
     /// <summary>Closes the window, if it is at rest.</summary>
     void Hide();
 
+    /// <summary>What the back button does while this is the topmost window.</summary>
+    void GoBack();
+
     /// <summary>Its own way to appear; none leaves that to its layer.</summary>
     Tween? ShowAnimation();
 
