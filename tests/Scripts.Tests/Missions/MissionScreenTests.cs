@@ -66,4 +66,37 @@ public sealed class MissionScreenTests : MissionTests
         Tap("RewardButton");
         Assert.False(Model.MissionSave.activeRewards.Single().HasAnyCurrencyReward());
     }
+
+    [Fact]
+    public void No_mission_takes_more_than_two_lines_in_any_language()
+    {
+        ReachLevel(30);
+        Fleet.Airplanes.ToList().ForEach(airplane => Own(airplane.AirplaneType));
+        var missions = Tables
+            .FullMissionsList.Select(row => AMissionStrategy.Create(Tables, row, new() { id = row.ID })!)
+            .Where(mission => mission.StartMission())
+            .ToList();
+        Model.OpenMissionPopup();
+        Play.Seconds(1);
+        var text = One<MissionPopup>().Object.AllBelow<Label>().First(label => label.Name == "DescriptionText");
+        float width = text.RectTransform.Size.X;
+        text.Text = "Go";
+        float tooHigh = 2.5f * text.MeasureHeight(width);
+        List<string> wrong = [];
+        foreach (var language in Play.Game.Texts.Languages)
+        {
+            Play.Game.Texts.Use(language);
+            foreach (var mission in missions)
+            foreach (var airport in Playing.Get<MissionTargets>().Destinations)
+            {
+                if (mission.UniqueOptions.AirportId != null)
+                    mission.UniqueOptions.AirportId = airport.ID;
+                mission.Describe();
+                text.Text = mission.MissionOptions.HighlightedDescription;
+                if (text.MeasureHeight(width) > tooHigh)
+                    wrong.Add(mission.MissionOptions.Description);
+            }
+        }
+        Assert.Empty(wrong.Distinct());
+    }
 }
