@@ -144,6 +144,23 @@ public sealed class InterfaceTouchTests : IDisposable
     }
 
     [Fact]
+    public void A_button_looks_as_it_works_wherever_it_is_moved()
+    {
+        var asleep = Add("panel", 0, 0, 400);
+        asleep.Add<CanvasGroup>().Interactable = false;
+        var row = Add("row", 0, 0, 200);
+        var button = Add("button", 0, 0, 60, row.Transform);
+        button.Add<Button>();
+        var looks = new List<bool>();
+        foreach (var parent in new[] { asleep.Transform, _canvas.Transform })
+        {
+            row.Transform.SetParent(parent);
+            looks.Add(button.Get<Box>()!.IsOff);
+        }
+        Assert.Equal([true, false], looks);
+    }
+
+    [Fact]
     public void A_button_gives_way_in_the_frame_of_the_press_and_takes_a_release_where_it_was()
     {
         var box = Add("button", 0, 0, 200).Get<Box>()!;

@@ -16,7 +16,7 @@ public sealed class CanvasGroup : Component
             if (field == value)
                 return;
             field = value;
-            ShowControls();
+            ShowControls(Owner);
         }
     } = true;
 
@@ -28,9 +28,10 @@ public sealed class CanvasGroup : Component
     [Authored]
     public bool IgnoresParents { get; set; }
 
-    private void ShowControls()
+    /// <summary>Buttons and the like, there and below, look the way they work now.</summary>
+    internal static void ShowControls(SceneObject? thing)
     {
-        if (Owner is { IsActiveInScene: true } thing)
+        if (thing is { IsActiveInScene: true })
             foreach (var control in thing.AllBelow<Control>())
                 control.Show();
     }
@@ -42,7 +43,7 @@ public sealed class CanvasGroup : Component
     private void ShowUnlessWorking()
     {
         if (!Interactable)
-            ShowControls();
+            ShowControls(Owner);
     }
 
     /// <summary>Whether all groups from here upwards let controls work.</summary>

@@ -146,7 +146,6 @@ public sealed class SurveyPanel : Component
 
     private void OnPlaceChanged(eSceneType scene)
     {
-        _tellUsButton.Object.IsActive = false; // a button looks whether it works there only when it appears
         Transform.SetParent(scene == eSceneType.FlightPhase && _placeOnBoard != null ? _placeOnBoard : _home, false);
         Check();
     }

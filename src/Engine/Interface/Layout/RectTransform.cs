@@ -244,6 +244,14 @@ public sealed partial class RectTransform : Transform
         }
     }
 
+    public override void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        bool worked = CanvasGroup.LetsWork(Object);
+        base.SetParent(parent, keepWorld);
+        if (CanvasGroup.LetsWork(Object) != worked)
+            CanvasGroup.ShowControls(Object);
+    }
+
     internal override void TakePlace(Transform from)
     {
         base.TakePlace(from);
