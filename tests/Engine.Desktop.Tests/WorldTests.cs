@@ -198,6 +198,22 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_that_fails_is_told_of_once_and_rests_until_it_is_switched_on()
+    {
+        var first = Eye();
+        (first.IsOrthographic, first.Near, first.Order, first.Target) = (false, float.NaN, -1, new CameraPicture(20, 20));
+        for (int i = 0; i < 2; i++)
+            Assert.True(See(default(Vector2))[0].Red > 200);
+        Assert.Single(_test.Errors);
+        Assert.False(first.Target.IsDrawn);
+
+        (first.Near, first.Enabled) = (1, true);
+        See();
+        Assert.True(first.Target.IsDrawn);
+        Assert.Single(_test.Errors);
+    }
+
+    [Fact]
     public void The_quick_picture_looks_like_the_full_one()
     {
         Put(Shape("#FF6B5E", new(4, 6, 4)), new(0, 3, 0));

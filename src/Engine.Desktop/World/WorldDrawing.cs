@@ -60,27 +60,34 @@ internal sealed unsafe class WorldDrawing : IDisposable
         var finesse = isFinest ? Finesse.Full : Finesse;
         bool isRough = into.Samples == 0;
         var window = isRough ? Rough(into, finesse.Scale) : into;
-        for (int i = 0; i < Camera.All.Count; i++)
-        {
-            var camera = Camera.All[i];
-            var target = camera.Target == null ? window : _prints.Begin(camera.Target, Finesse.Full.Samples);
-            try
-            {
-                Draw(camera, target, finesse, isFinest);
-            }
-            catch (Exception e)
-            {
-                Log.Exception(e, camera);
-            }
-            if (camera.Target == null)
-                continue;
-            _prints.Finish(camera.Target);
-            camera.Target.IsDrawn = true;
-        }
+        for (int i = 0; i < Camera.All.Count; )
+            if (TryDraw(Camera.All[i], window, finesse, isFinest))
+                i++;
         if (isRough && Camera.Main != null)
             Smooth(window, into);
         LeaveAsFound();
         _timer.End();
+    }
+
+    /// <summary>One that fails is switched off, as it would only fail again in each picture. Whoever switches it on tries anew.</summary>
+    private bool TryDraw(Camera camera, Target window, Finesse finesse, bool isFinest)
+    {
+        var picture = camera.Target;
+        try
+        {
+            Draw(camera, picture == null ? window : _prints.Begin(picture, Finesse.Full.Samples), finesse, isFinest);
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, camera);
+            _coats.MeetAsEver();
+            Coats.End();
+            return camera.Enabled = false;
+        }
+        if (picture == null)
+            return true;
+        _prints.Finish(picture);
+        return picture.IsDrawn = true;
     }
 
     /// <summary>Without a card the processor draws, and no frame has time left to wait for the display.</summary>

@@ -80,6 +80,11 @@ internal sealed class Studio : Component
     /// <summary>The model comes some frames later, and then to the graphics card.</summary>
     private void Look()
     {
+        if (_camera is { Target: not null, Enabled: false }) // its drawing has failed, and the others need not wait
+        {
+            Leave();
+            return;
+        }
         var meshes = _model!.AllBelow<MeshRenderer>().Where(r => r.Mesh != null).ToList();
         if (meshes.Count == 0)
         {

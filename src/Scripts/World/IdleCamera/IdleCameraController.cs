@@ -146,6 +146,7 @@ public sealed partial class IdleCameraController : ViewCached
         _mainCamera.Transform.Parent!.LocalRotation = Quaternion.Identity; // which a flight leaves swaying
         SetModuleData();
         ResetCamera();
+        _mainCamera.Enabled = true; // the last place may have had something that could not be drawn
         if (_currentCameraConfig is { } config)
             _cameraViewBounds.Resize(config.ViewBounds, config.ViewCenter);
         if (sceneType == eSceneType.Landing)
