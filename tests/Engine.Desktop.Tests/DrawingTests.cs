@@ -107,4 +107,21 @@ public sealed class DrawingTests : IDisposable
         for (int i = 0; i < 40; i++)
             Assert.Equal(SKColors.White, picture.GetPixel(i % 8 * 30 + 15, 499 - i / 8 * 30 - 15));
     }
+
+    /// <summary>A sign in the world comes as close to a camera as it likes.</summary>
+    [Fact]
+    public void A_letter_far_larger_than_the_window_is_drawn_all_the_same()
+    {
+        const float em = 200_000;
+        var font = FontFace.Of(FontWeight.Bold);
+        ushort bar = font.GlyphOf('|');
+        ref var step = ref _list.Add(DrawKind.Glyph);
+        step.Glyph = new(FontWeight.Bold, em, bar);
+        step.A = new(new(150 - font.Width(bar) / 2 * em, -0.3f * em), default, Color.White);
+        (step.B, step.D) = (step.A with { At = step.A.At + new Vector2(em, 0) }, step.A with { At = step.A.At + new Vector2(0, em) });
+
+        using var picture = Draw();
+
+        Assert.Equal(SKColors.White, picture.GetPixel(150, 250));
+    }
 }

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine.Desktop;
 
 /// <summary>Turns the steps of a draw list into orders to the graphics card.</summary>
-internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, FlatOrders orders)
+/// <param name="told">Faults that the log has already.</param>
+internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, FlatOrders orders, HashSet<string> told)
 {
     private readonly Stack<(Rect Clip, Rect Limit)> _clips = new();
     private readonly float _texel = 1f / atlas.Side;
@@ -27,35 +28,47 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
         _growth = scale / list.PixelsPerUnit;
         var steps = list.Steps;
         for (int i = 0; i < steps.Length; i++)
-        {
-            ref readonly var step = ref steps[i];
-            switch (step.Kind)
+            try
             {
-                case DrawKind.Quad:
-                    Quad(step, scale);
-                    break;
-                case DrawKind.Glyph:
-                    Glyph(step);
-                    break;
-                case DrawKind.Clip:
-                    _clips.Push((_clip, _limit));
-                    _clip = _limit.Shared(Rounded(step.Clip)); // whatever clips hold around it
-                    break;
-                case DrawKind.Mask:
-                    BeginMask(steps[(i + 1)..]);
-                    break;
-                case DrawKind.MaskedContent:
-                    (_target, _mode) = (0, FlatMode.Over);
-                    _masks++;
-                    break;
-                case DrawKind.Unmask:
-                    _masks--;
-                    (_clip, _limit) = _clips.Pop();
-                    break;
-                default:
-                    (_clip, _limit) = _clips.Pop();
-                    break;
+                Compose(steps[i..], scale);
             }
+            catch (Exception e) // without this piece there is still a picture, and it would fail again in the next one
+            {
+                if (told.Add(e.ToString()))
+                    Log.Exception(e, "A piece of the interface");
+            }
+    }
+
+    /// <summary>The first of these steps.</summary>
+    private void Compose(ReadOnlySpan<DrawStep> steps, float scale)
+    {
+        ref readonly var step = ref steps[0];
+        switch (step.Kind)
+        {
+            case DrawKind.Quad:
+                Quad(step, scale);
+                break;
+            case DrawKind.Glyph:
+                Glyph(step);
+                break;
+            case DrawKind.Clip:
+                _clips.Push((_clip, _limit));
+                _clip = _limit.Shared(Rounded(step.Clip)); // whatever clips hold around it
+                break;
+            case DrawKind.Mask:
+                BeginMask(steps[1..]);
+                break;
+            case DrawKind.MaskedContent:
+                (_target, _mode) = (0, FlatMode.Over);
+                _masks++;
+                break;
+            case DrawKind.Unmask:
+                _masks--;
+                (_clip, _limit) = _clips.Pop();
+                break;
+            default:
+                (_clip, _limit) = _clips.Pop();
+                break;
         }
     }
 
@@ -172,7 +185,7 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
         Vector2 right = step.B.At - step.A.At,
             up = step.D.At - step.A.At,
             at = step.A.At;
-        float pixels = step.Glyph.Pixels * _growth;
+        float pixels = MathF.Min(step.Glyph.Pixels * _growth, atlas.Side / 4f); // beyond that it is stretched
         // At rest a letter keeps to the pixels: its base line to a whole one, its left edge to a quarter.
         bool isAtRest =
             right.Y == 0 && up.X == 0 && MathF.Abs(right.X - pixels) < 0.01f * pixels && MathF.Abs(up.Y - pixels) < 0.01f * pixels;

@@ -96,7 +96,7 @@ internal sealed class InterfaceDrawing : IDisposable
         _atlas?.Dispose();
         _atlas = new(side);
         _pictures = new(_atlas, _game, _told);
-        _composer = new(_atlas, _pictures, new(_atlas), _orders);
+        _composer = new(_atlas, _pictures, new(_atlas), _orders, _told);
     }
 
     public void Dispose()
