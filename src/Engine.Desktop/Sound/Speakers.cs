@@ -38,6 +38,18 @@ public sealed unsafe class Speakers : IDisposable
 
     private void Run()
     {
+        try
+        {
+            Play();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, "There is no sound from now on");
+        }
+    }
+
+    private void Play()
+    {
         Open();
         if (!IsAudioDeviceReady())
             return;

@@ -88,14 +88,20 @@ public sealed class Mixer
             sound.Clear();
             return;
         }
-        for (; sound.Length >= Block; sound = sound[Block..])
+        try
         {
-            _sum.AsSpan().Clear();
-            if (!_isResting || !_limiter.IsClosed)
-                Live(Block, _sum);
-            _limiter.Pass(_sum, sound[..Block], isOpen: !_isResting);
+            for (; sound.Length >= Block; sound = sound[Block..])
+            {
+                _sum.AsSpan().Clear();
+                if (!_isResting || !_limiter.IsClosed)
+                    Live(Block, _sum);
+                _limiter.Pass(_sum, sound[..Block], isOpen: !_isResting);
+            }
         }
-        Volatile.Write(ref _isTaken, 0);
+        finally
+        {
+            Volatile.Write(ref _isTaken, 0); // whatever happens, else the frames could not take over
+        }
     }
 
     // ---- for whoever moves the voices on

@@ -37,7 +37,21 @@ internal sealed class Workshop(Background background)
         _onBench = Interlocked.Exchange(ref _wanted, null);
         if (_onBench == null && !_expected.TryDequeue(out _onBench))
             return;
-        if (!_made.ContainsKey(_onBench.Path))
-            background.Follow(_made[_onBench.Path] = Task.Run(_onBench.Make)); // asked before the frame's awaits return
+        if (_onBench is var clip && !_made.ContainsKey(clip.Path))
+            background.Follow(_made[clip.Path] = Task.Run(() => Make(clip))); // asked before the frame's awaits return
+    }
+
+    /// <summary>What cannot be performed is silent.</summary>
+    private static Recording Make(AudioClip clip)
+    {
+        try
+        {
+            return clip.Make();
+        }
+        catch (Exception e)
+        {
+            Log.Exception(e, $"Sound {clip.Path}");
+            return new(clip.Samples);
+        }
     }
 }

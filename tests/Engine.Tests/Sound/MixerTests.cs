@@ -196,4 +196,29 @@ public sealed class MixerTests
         Assert.True(source.Sample > 0);
         Assert.Contains(sound, frame => frame.X != 0);
     }
+
+    [Fact]
+    public void A_clip_that_cannot_be_performed_is_silent_and_told_of_once()
+    {
+        using var test = new TestContent(
+            ("sounds/Song.xml", """<AudioClip><Tune notes="H4"><instrument><Chime/></instrument></Tune></AudioClip>""")
+        );
+        var told = new List<string>();
+        void Listen(LogLine line) => told.Add(line.Text);
+        Log.Written += Listen;
+        var source = Listener.Source(test.Resources.Get<AudioClip>("Song")!);
+        for (int i = 0; i < 2; i++)
+        {
+            source.Play();
+            for (int frames = 0; frames < 300 && source.IsPlaying; frames++)
+            {
+                test.Game.Background.Wait();
+                test.Frames();
+                test.Game.Sound.Mix(new Vector2[Mixer.Block * 2]);
+            }
+            Assert.False(source.IsPlaying);
+        }
+        Log.Written -= Listen;
+        Assert.Contains("H4", Assert.Single(told));
+    }
 }
