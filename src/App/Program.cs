@@ -22,10 +22,8 @@ catch (DirectoryNotFoundException e)
     return End(e.Message, 4);
 }
 Log.Filter = LogLevel.Info; // the content's "LogType" can ask for more, or less
-Log.Written += line =>
-    (line.Level < LogLevel.Warning ? Console.Out : Console.Error).WriteLine(
-        Log.Plain($"{line.Text}{(line.Exception is { } e ? $"\n{e.StackTrace}" : "")}")
-    );
+Log.Written += line => (line.Level < LogLevel.Warning ? Console.Out : Console.Error).WriteLine(line);
+new CrashReport(Title, Path.Combine(data, "crash.txt")).Watch();
 try
 {
     Directory.CreateDirectory(data);

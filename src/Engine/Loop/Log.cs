@@ -11,7 +11,11 @@ public enum LogLevel
     Exception,
 }
 
-public readonly record struct LogLine(LogLevel Level, string Text, Exception? Exception);
+public readonly record struct LogLine(LogLevel Level, string Text, Exception? Exception)
+{
+    /// <summary>For plain places: without tags, and with the trace of its exception.</summary>
+    public override string ToString() => Log.Plain(Exception == null ? Text : $"{Text}\n{Exception.StackTrace}");
+}
 
 /// <summary>The program's log. Lines may hold colour tags; plain places show them without.</summary>
 public static partial class Log
