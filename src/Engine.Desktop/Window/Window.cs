@@ -14,6 +14,9 @@ public sealed class Window : IDisposable
     /// <summary>Pictures a second while the player works in another window.</summary>
     private const int UnwatchedRate = 30;
 
+    /// <summary>Seconds after which even a slow machine looks again whether the player has come back.</summary>
+    private const double LongestRest = 0.1;
+
     /// <summary>What the program ends with when there is nothing to draw on.</summary>
     public const int CannotDraw = 2;
 
@@ -127,7 +130,7 @@ public sealed class Window : IDisposable
         double shown = _clock.Elapsed.TotalSeconds,
             next = pace.Next(began, shown);
         // A slow machine could not keep even the lower pace, and would have no rest at all.
-        Wait(Game.IsFocused ? next : Math.Max(next, shown + (shown - began)));
+        Wait(Game.IsFocused ? next : Math.Max(next, shown + Math.Min(shown - began, LongestRest)));
     }
 
     /// <summary>Looks often meanwhile, so that the order of quick fingers is kept. Behind other windows there are none, and the
