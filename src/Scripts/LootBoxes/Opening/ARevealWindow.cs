@@ -44,7 +44,7 @@ public abstract class ARevealWindow<TOptions> : BaseAnimatedOptionsWindow<TOptio
 
     /// <summary>Seconds.</summary>
     [Authored]
-    private float _interactCardsProgressFillTime = 1;
+    private float _interactCardsProgressFillTime = 0.9f;
 
     /// <summary>Each with the tokens that it turns into, if it does.</summary>
     private readonly Queue<(UISlotItemInfo Slot, UISlotItemInfo? Tokens)> _slotsToShow = [];

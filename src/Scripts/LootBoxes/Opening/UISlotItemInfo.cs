@@ -6,6 +6,9 @@ using Quillmoor.Scripts.Common;
 /// <summary>One slot of an opening as a large card: its picture flies in, then the rest unfolds around it.</summary>
 public abstract class UISlotItemInfo : Component
 {
+    /// <summary>How far its parts slide, in interface units.</summary>
+    private const float Aside = 90;
+
     [Authored]
     protected Label ItemName;
 
@@ -27,6 +30,13 @@ public abstract class UISlotItemInfo : Component
     [Authored]
     private RectTransform _count;
 
+    /// <summary>Light behind the card, in the colour of its edge.</summary>
+    [Authored]
+    private Box _vfxGlow;
+
+    [Authored]
+    private RectTransform _infoGroup;
+
     [Authored]
     private Particles _vfxSparcles;
 
@@ -47,6 +57,7 @@ public abstract class UISlotItemInfo : Component
         _itemIcon.Init(slot);
         var colors = ConfigsHolderModel.GetLootboxConfig().GetColors(slot);
         (_infoHolderBg.Fill, _infoHolderBg.Stroke, ItemName.Lip) = (colors.Card, new(8, colors.Edge), colors.Lip);
+        _vfxGlow.Shadow = _vfxGlow.Shadow with { Color = colors.Edge };
         (_group.Alpha, _infoHolder.Alpha, _count.LocalScale) = (0, 0, Vector3.Zero);
     }
 
@@ -74,7 +85,16 @@ public abstract class UISlotItemInfo : Component
         return new Sequence(this)
             .Append(_infoHolder.FadeTo(1, 0.12f))
             .Join(_infoHolder.Transform.ScaleTo(1, 0.2f).With(Ease.OutBack))
-            .Join(_count.ScaleTo(1, 0.2f).With(Ease.OutBack));
+            .Join(_count.ScaleTo(1, 0.2f).With(Ease.OutBack))
+            .Insert(0, SlideIn(ItemName.RectTransform, -Aside))
+            .Insert(0.05f, SlideIn(StatusLabel.RectTransform, Aside))
+            .Insert(0.1f, SlideIn((RectTransform)ProgressBar.Transform, -Aside));
+    }
+
+    private static Tween SlideIn(RectTransform part, float from)
+    {
+        part.Shift = new(from, 0);
+        return part.ShiftTo(Vector2.Zero, 0.2f).With(Ease.OutCubic);
     }
 
     /// <summary>Turns over, and on its back are the tokens.</summary>
@@ -93,10 +113,14 @@ public abstract class UISlotItemInfo : Component
 
     public void EmitCardParticles() => _vfxSparcles.Play();
 
+    /// <summary>Its picture and its words part to the two sides.</summary>
     public void DestroySlotItem(float seconds) =>
         new Sequence(this)
-            .Append(_group.FadeTo(0, seconds))
-            .Join(((RectTransform)Transform).ShiftTo(new(-160, 30), seconds).With(Ease.InQuad))
+            .Append(_group.FadeTo(0, seconds).With(Ease.InQuad))
+            .Join(_infoHolderBg.FadeTo(0, seconds / 2))
+            .Join(_vfxGlow.FadeTo(0, seconds / 2))
+            .Join(Icon.ShiftTo(new(-Aside, 0), seconds))
+            .Join(_infoGroup.ShiftTo(new(Aside, 0), seconds))
             .OnComplete(() => Object.Destroy())
             .Unscaled();
 }
