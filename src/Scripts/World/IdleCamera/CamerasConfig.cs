@@ -21,23 +21,29 @@ public static class CameraConfigIndex
 /// <summary>How the camera looks at one kind of scene.</summary>
 public sealed class CameraConfig
 {
-    /// <summary>What the HUD leaves free, for each of zoom: its half length along a cabin, and how far its middle lies below the
-    /// picture's. Metres on the ground.</summary>
-    private const float HalfCabinInView = 0.88f,
-        BelowTheCard = 0.34f;
+    /// <summary>What the HUD's parts leave of a cabin's picture: metres on the ground for each of zoom. They follow the places in
+    /// HUD.xml.</summary>
+    private static class Hud
+    {
+        /// <summary>Between the airplane's card and the navigation bar: half the length that is free, and how far its middle lies
+        /// below the picture's.</summary>
+        public const float HalfFromCardToBar = 0.88f,
+            MiddleBelowCard = 0.34f;
 
-    /// <summary>The same where the card stands beside the cabin: from the picture's middle up to the balances, and down to the bar.</summary>
-    private const float UpToBalances = 1.06f,
-        DownToBar = 1.22f;
+        /// <summary>In wide windows, where the card stands beside the cabin: from the picture's middle up to the balances, and down
+        /// to the navigation bar.</summary>
+        public const float UpToBalances = 1.06f,
+            DownToBar = 1.22f;
+
+        /// <summary>What the cabin makes room for on its left, so that the tail shows beside the balances: the buttons, in flight
+        /// the facilities' signs, in wide windows the card.</summary>
+        public const float Buttons = 0.08f,
+            Signs = 0.11f,
+            Card = 0.4f;
+    }
 
     /// <summary>The card and what stands below it leave the cabin alone in windows that are wider than this, for their height.</summary>
     private const float Wide = 1.2f;
-
-    /// <summary>Metres for each of zoom that it makes room for the buttons on the left, in flight for the signs between them and the
-    /// cabin, and in wide windows for the card there: so the tail shows beside the balances.</summary>
-    private const float BesideButtons = 0.08f,
-        BesideSigns = 0.11f,
-        BesideCard = 0.4f;
 
     /// <summary>Metres that the rear wall, which is as high as the roof, needs behind itself.</summary>
     private const float RearWall = 2.4f;
@@ -166,7 +172,7 @@ public sealed class CameraConfig
     public Vector3 PlaceFor(Vector3 room, float zoom)
     {
         var place = room + ViewCenter;
-        return MathF.Abs(place.Z - BasePosition.Z) < HalfCabinInView * zoom ? BasePosition : place;
+        return MathF.Abs(place.Z - BasePosition.Z) < Hud.HalfFromCardToBar * zoom ? BasePosition : place;
     }
 
     /// <summary>A cabin that is too long for the picture is cut off at the nose.</summary>
@@ -174,16 +180,16 @@ public sealed class CameraConfig
     {
         float middle = Cockpit / 2,
             rear = middle - length / 2 - RearWall,
-            fromGalley = rear + HalfCabinInView * BaseZoomValue;
-        ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * BelowTheCard * BaseZoomValue;
+            fromGalley = rear + Hud.HalfFromCardToBar * BaseZoomValue;
+        ViewCenter = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(BaseRotation with { X = 0 })) * Hud.MiddleBelowCard * BaseZoomValue;
         if (SceneType == eSceneType.FlightPhase)
-            ViewCenter += ((isWide ? BesideCard : BesideSigns) - BesideButtons) * BaseZoomValue * Vector3.UnitX;
-        BasePosition = ViewCenter + new Vector3(BesideButtons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
+            ViewCenter += ((isWide ? Hud.Card : Hud.Signs) - Hud.Buttons) * BaseZoomValue * Vector3.UnitX;
+        BasePosition = ViewCenter + new Vector3(Hud.Buttons * BaseZoomValue, 0, MathF.Min(middle, fromGalley));
         if (!isWide)
             return;
         float before = SceneType == eSceneType.TakeOff ? NoseAndBoard : Nose,
-            toNose = middle + length / 2 + before - DownToBar * BaseZoomValue;
-        BasePosition = BasePosition with { Z = MathF.Max(BasePosition.Z, MathF.Min(toNose, rear + UpToBalances * BaseZoomValue)) };
+            toNose = middle + length / 2 + before - Hud.DownToBar * BaseZoomValue;
+        BasePosition = BasePosition with { Z = MathF.Max(BasePosition.Z, MathF.Min(toNose, rear + Hud.UpToBalances * BaseZoomValue)) };
     }
 }
 
