@@ -18,7 +18,7 @@ public sealed class InjectionBinder
 
     public Binding Bind(Type type) => Add(type, replaces: false, 0);
 
-    /// <summary>Takes the place of what is bound with no higher priority. Who has the old object keeps it.</summary>
+    /// <summary>Takes the place of what is bound with no higher priority. Whoever has the old object keeps it.</summary>
     public Binding Rebind<T>(int priority = 0)
         where T : class => Rebind(typeof(T), priority);
 

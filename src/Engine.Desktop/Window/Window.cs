@@ -241,7 +241,7 @@ public sealed class Window : IDisposable
             signal,
             context =>
             {
-                context.Cancel = !_isClosing; // the game ends properly; who insists ends the process
+                context.Cancel = !_isClosing; // the game ends properly; whoever insists ends the process
                 _isClosing = true;
             }
         );

@@ -178,7 +178,7 @@ public sealed class Animator : Component
     {
         if (_news.Count == 0)
             return;
-        var news = _news.ToArray(); // who is told may play something else
+        var news = _news.ToArray(); // whoever is told may play something else
         _news.Clear();
         foreach (var (change, isLeaving, happening) in news)
             if (happening != null)

@@ -101,7 +101,7 @@ public sealed class Bodies
         }
     }
 
-    /// <summary>Who woke first comes first.</summary>
+    /// <summary>Whoever woke first comes first.</summary>
     private static void Tell(List<(Collider A, Collider B)> pairs, Func<Collider, GameEvent<Contact>> what)
     {
         pairs.Sort(static (x, y) => (x.A.Woken, x.B.Woken).CompareTo((y.A.Woken, y.B.Woken)));

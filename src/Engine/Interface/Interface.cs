@@ -91,7 +91,7 @@ public sealed class Interface
     {
         foreach (var canvas in Canvases)
             canvas.Fit();
-        for (int round = 0; round < 8; round++) // who is told of a new size may change others
+        for (int round = 0; round < 8; round++) // whoever is told of a new size may change others
         {
             SettleLayout();
             if (_resized.Count == 0)

@@ -121,7 +121,7 @@ public sealed class Background
 
         internal void NoteEnded() => _due = Ended.Count;
 
-        /// <summary>Who began to wait outside of a frame has no context to return to. He goes on in the thread that ends his
+        /// <summary>Whoever began to wait outside of a frame has no context to return to. He goes on in the thread that ends his
         /// task, but only while that has no context either; else he would be sent to the pool.</summary>
         internal void TellEnded()
         {

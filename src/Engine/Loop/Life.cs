@@ -165,7 +165,7 @@ internal sealed class Life
 
     private static void Tell(List<Component> parts, Action<Component> moment)
     {
-        for (int i = 0, n = parts.Count; i < n; i++) // who comes meanwhile waits for the next frame
+        for (int i = 0, n = parts.Count; i < n; i++) // whoever comes meanwhile waits for the next frame
             if (parts[i] is { IsOn: true, IsStarted: true } part)
                 Call(part, moment);
     }

@@ -92,7 +92,7 @@ public class Transform : Component
     /// <summary>Brings to rest what the place depends on.</summary>
     protected virtual void Settle() { }
 
-    /// <summary>The same for who knows that everything is settled.</summary>
+    /// <summary>The same for whoever knows that everything is settled.</summary>
     internal Matrix4x4 WorldAtRest
     {
         get

@@ -151,7 +151,7 @@ public sealed class Routine
         }
     }
 
-    /// <summary>No later step runs; who waits for it goes on at its own next turn. The steps, kept by someone, can be
+    /// <summary>No later step runs; whoever waits for it goes on at its own next turn. The steps, kept by someone, can be
     /// handed to another routine and go on where they stood; so a finally block in them does not run.</summary>
     public void Stop()
     {

@@ -70,7 +70,7 @@ public sealed class Routines
     private bool Advance(bool atEnd)
     {
         bool any = false;
-        for (int i = 0, n = _running.Count; i < n; i++) // who starts meanwhile has taken its first step
+        for (int i = 0, n = _running.Count; i < n; i++) // whoever starts meanwhile has taken its first step
         {
             var routine = _running[i];
             if (!routine.IsRunning || routine.WaitsForEndOfFrame != atEnd)

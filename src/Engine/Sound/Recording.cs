@@ -17,7 +17,7 @@ internal sealed class Recording
     internal Recording(ReadOnlySpan<Vector2> sound)
         : this(sound.Length) => Write(sound);
 
-    /// <summary>One silent frame stands before the first and three after the last, for who looks at the neighbours of a sample.</summary>
+    /// <summary>One silent frame stands before the first and three after the last, for whoever looks at a sample's neighbours.</summary>
     internal short[] Samples { get; }
 
     internal void Write(ReadOnlySpan<Vector2> sound)

@@ -82,7 +82,7 @@ internal sealed class Voice
         _wait -= late;
         frames -= late;
         if (sum.IsEmpty)
-            _volume = 0; // who begins to listen later hears it come up softly
+            _volume = 0; // whoever begins to listen later hears it come up softly
         else if (!_hasEnded && _now.Clip!.Recording == null)
             return _now.Clip;
         else

@@ -17,7 +17,7 @@ public sealed partial class DataFolder
     private double _lastEmpty;
 
     /// <summary>Asks for the content when the frame ends, once however often this is called, and writes it together with
-    /// all the others of this frame. Who reads the file meanwhile gets what it would hold.</summary>
+    /// all the others of this frame. Whoever reads the file meanwhile gets what it would hold.</summary>
     /// <param name="content">None deletes the file. The same one under several keys is asked once.</param>
     /// <returns>The same for the whole frame: ends when all of it lies on the disk, or with the disk's failure.</returns>
     public Task StoreAtFrameEnd(string key, Func<byte[]?> content)

@@ -20,7 +20,7 @@ public sealed class Tweens
 
     internal void Advance()
     {
-        for (int i = 0, n = _running.Count; i < n; i++) // who comes meanwhile begins in the next frame
+        for (int i = 0, n = _running.Count; i < n; i++) // whoever comes meanwhile begins in the next frame
         {
             var tween = _running[i];
             if (tween.IsOver || tween.IsInner)

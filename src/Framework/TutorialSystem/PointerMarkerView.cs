@@ -24,7 +24,7 @@ public sealed class TutorialMarkersModel
 
     public PointerMarkerView? GetMarker(string markerTag) => GetMarkers(markerTag).FirstOrDefault();
 
-    /// <summary>The same for who asks once, and counts on it.</summary>
+    /// <summary>The same for whoever asks once, and counts on it.</summary>
     public PointerMarkerView? FindMarker(string markerTag)
     {
         var marker = GetMarker(markerTag);

@@ -8,7 +8,7 @@ public sealed class TutorialMachine : Asset
     /// <summary>Where every way may lead: the tutorial is done.</summary>
     public const string End = "End";
 
-    /// <summary>Who dispatches it asks for this tutorial.</summary>
+    /// <summary>Whoever dispatches it asks for this tutorial.</summary>
     [Authored]
     public Type StartSignal;
 

@@ -48,7 +48,7 @@ public sealed class TutorialRun(TutorialMachine machine, TutorialOverlay overlay
     {
         if (_way == null)
         {
-            for (int i = State!.Actions.Count - 1; i >= 0; i--) // who waits stands last, and judges a tap by what was lit when it came
+            for (int i = State!.Actions.Count - 1; i >= 0; i--) // whoever waits stands last, and judges a tap by what was lit when it came
                 State.Actions[i].OnFrame();
             Watch(isGameBusy);
         }

@@ -126,7 +126,7 @@ public sealed partial class BattlePassModel : ASavedModel<BattlePassSavesData>, 
     public bool IsTleAvailable() =>
         _canBePlayed && _isOnSale && TimeData != null && MissionsModel.CurrentChapterID >= Config.BattlePassInfo!.ChapterTrigger;
 
-    /// <summary>The record comes first: who hears of a new state finds the points of its season.</summary>
+    /// <summary>The record comes first: whoever hears of a new state finds the points of its season.</summary>
     public void UpdateTle()
     {
         if (!IsTleAvailable())

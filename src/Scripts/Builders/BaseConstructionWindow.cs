@@ -230,7 +230,7 @@ public abstract class BaseConstructionWindow<T>
             Hide();
     }
 
-    /// <summary>Who frees a builder there need not tap again. The window may have shown something else meanwhile.</summary>
+    /// <summary>Whoever frees a builder there need not tap again. The window may have shown something else meanwhile.</summary>
     private void NoBuildersAvailable()
     {
         var waiting = Upgradable;

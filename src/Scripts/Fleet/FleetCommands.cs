@@ -55,7 +55,7 @@ public sealed class PurchaseAirplaneCommand : Command
     }
 }
 
-/// <summary>Buys an airplane's next level: all of it, or nothing. Who lacks only tokens is led to the shop.</summary>
+/// <summary>Buys an airplane's next level: all of it, or nothing. Whoever lacks only tokens is led to the shop.</summary>
 public sealed class AirplaneUpgradeCommand : Command
 {
     [Inject]

@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts.Services.VersionedSaveService.MigrationAdapters;
 using Quillmoor.Scripts.Constants;
 using AccountLevel = AccountLevelModel.AccountLevel;
 
-/// <summary>Who gets a gate or an airport at his present level that used to come later is shown that level once more.</summary>
+/// <summary>Whoever gets a gate or an airport at his present level that used to come later is shown that level once more.</summary>
 public sealed class AccountLevelSaveConverter_v1_17() : ARecordConverter<AccountLevel>(AccountLevel.SaveKeyConst, Migration.BETA_2_8)
 {
     [Inject]

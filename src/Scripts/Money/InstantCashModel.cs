@@ -14,7 +14,7 @@ public sealed class InstantCashModel : IModel
 
     public void FixTotalIncomePerMinute() => FixedTotalIncomePerMinute = IncomeModel.TotalIncomePerMinute;
 
-    /// <summary>Who earns nothing gets a small rate instead.</summary>
+    /// <summary>Whoever earns nothing gets a small rate instead.</summary>
     public int GetInstantCash(int totalIncomePerMinute, int minutes) =>
         (int)((double)minutes * (totalIncomePerMinute > 0 ? totalIncomePerMinute : GameInfoModel.IdleIncomeInfo?.TimeRushIdleIncome ?? 0));
 

@@ -2,7 +2,7 @@ namespace Quillmoor.Scripts;
 
 using static LocalizationModel;
 
-/// <summary>Who leaves is told when the safe is full, if it fills while his airplanes still earn.</summary>
+/// <summary>Whoever leaves is told when the safe is full, if it fills while his airplanes still earn.</summary>
 public sealed class ApplicationFocusChangedCommand : Command
 {
     [Inject]

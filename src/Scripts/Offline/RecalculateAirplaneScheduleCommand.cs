@@ -3,7 +3,7 @@ namespace Quillmoor.Scripts.OfflineProgress.Commands;
 using Quillmoor.Scripts.OfflineProgress.Params;
 
 /// <summary>Steps one airplane through boardings and flights until the time is used up, and leaves it where the running
-/// game can take over. Who has to wait is left as if just landed: the dispatcher queues it.</summary>
+/// game can take over. Whoever has to wait is left as if just landed: the dispatcher queues it.</summary>
 public sealed partial class RecalculateAirplaneScheduleCommand
     : RecalculateCommand<RecalculateAirplaneScheduleCommand.RecalculateAirplaneScheduleParams>
 {

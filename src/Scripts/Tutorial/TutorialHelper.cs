@@ -221,7 +221,7 @@ public sealed class TutorialHelper : Component
         LockNavigationBarButtons.Dispatch(false, Enum.GetValues<eNavigationButtonType>());
     }
 
-    /// <summary>Who is beyond its lesson, or has none, gets the first cargo airplane as it is.</summary>
+    /// <summary>Whoever is beyond its lesson, or has none, gets the first cargo airplane as it is.</summary>
     private bool IsFreighterOwed =>
         CargoModel.IsCargoUnlocked()
         && FleetModel[Freighter].GetPurchaseType() == ePurchaseType.Locked
@@ -245,7 +245,7 @@ public sealed class TutorialHelper : Component
             OpenWindowSignal.Dispatch(InItsTurn(request));
     }
 
-    /// <summary>Who comes late pushes nobody out, and is not forgotten where another has come first.</summary>
+    /// <summary>Whoever comes late pushes nobody out, and is not forgotten where another has come first.</summary>
     private static OpenWindowRequest InItsTurn(OpenWindowRequest request) =>
         request.QueueOptions is QueueOptions.Force or QueueOptions.None ? request.Copy(QueueOptions.Queued) : request;
 }

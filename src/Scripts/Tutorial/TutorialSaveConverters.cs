@@ -2,7 +2,7 @@ namespace Quillmoor.Scripts.Services.VersionedSaveService.MigrationAdapters;
 
 using Quillmoor.Scripts.Constants;
 
-/// <summary>Who had two airplanes before there was a lesson about the second is spared it.</summary>
+/// <summary>Whoever had two airplanes before there was a lesson about the second is spared it.</summary>
 public sealed class TutorialsSaveConverter_v1_17() : ARecordConverter<TutorialsSaveData>(TutorialsSaveData.SaveKeyConst, Migration.BETA_2_8)
 {
     [Inject]

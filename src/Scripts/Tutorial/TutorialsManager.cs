@@ -78,7 +78,7 @@ public class TutorialsManager : ASavable<TutorialsSaveData>, IModel
             SavesManager.BlockSaves();
     }
 
-    /// <summary>Who has played without a record of tutorials is no beginner.</summary>
+    /// <summary>Whoever has played without a record of tutorials is no beginner.</summary>
     public override void SetDefaultValues()
     {
         bool hasPlayed =
@@ -164,7 +164,7 @@ public class TutorialsManager : ASavable<TutorialsSaveData>, IModel
         return true;
     }
 
-    /// <summary>Not for who has more than one star on the first airplane: he knows where they come from.</summary>
+    /// <summary>Not for whoever has more than one star on the first airplane: he knows where they come from.</summary>
     public bool TryStartFirstPlaneStarTutorial() =>
         InjectionBinder.GetInstance<AirplaneStarsModel>().GetAirplaneStars(eAirplaneType.Airplane1) < 2
         && TryStartTutorial(eTutorialType.FirstPlaneStar);

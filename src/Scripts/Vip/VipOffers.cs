@@ -66,7 +66,7 @@ public sealed class VipOffers
         );
     }
 
-    /// <summary>Who has not learnt about tokens gets cash in their place.</summary>
+    /// <summary>Whoever has not learnt about tokens gets cash in their place.</summary>
     private CurrencyType DrawCurrency(Weights weights)
     {
         float lot = Game.Current.Chance.Next(weights.WeightSC + weights.WeightHC + weights.WeightTK);

@@ -118,7 +118,7 @@ public sealed class WarehouseItemUpgradable : UpgradableData, IBuilderUser
     public void SetRequiredResourceData(eWarehouseResourceType type, int upgradePrice) =>
         _currentRequiredResourceData = new() { ResourceType = type, UpgradePrice = upgradePrice };
 
-    /// <summary>None for a player without a cargo airplane; and who has seen that price keeps it for this rank.</summary>
+    /// <summary>None for a player without a cargo airplane; and whoever has seen that price keeps it for this rank.</summary>
     public UpgradeRequiredResourceData GetResourceRequirements()
     {
         SaveData.SkipResources |= !FleetModel.HasAnyPlaneOfClass(eAirplaneClass.Cargo);

@@ -76,7 +76,7 @@ public sealed class AvailableWelcomeBackCommand : Command
         return popup with { CustomAnalytic = $"[tle_name: {BattlePassModel.EventNameLocalized}, remaining_time: {seconds}]" };
     }
 
-    /// <summary>Who was not away for long enough begins to count anew, and is reminded when he has been.</summary>
+    /// <summary>Whoever was not away for long enough begins to count anew, and is reminded when he has been.</summary>
     private PreparedDataPopup? LongAbsence()
     {
         if (WelcomeBackModel.GetRemoteDataByType(WelcomeBackType.LongTimeNoSee) is not { CustomDataPopup.Days: var days } popup)

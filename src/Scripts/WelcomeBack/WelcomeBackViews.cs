@@ -130,7 +130,7 @@ public sealed class WelcomeBackMigrationView : WelcomeBackBase
     protected override void OnConfirmed() => WelcomeBackModel.SetLastVersionShowed();
 }
 
-/// <summary>The gift for who was away for days.</summary>
+/// <summary>The gift for players who were away for days.</summary>
 [AnalyticsScreen(ScreenType.welcome_back_popup)]
 public sealed class WelcomeBackLastOpenView : WelcomeBackBase
 {

@@ -43,7 +43,8 @@ public enum ConsentType
     New = 2,
 }
 
-/// <summary>Holds the start while a new player is asked. Who has decided does not wait, and who cannot be asked in time is asked at the next start.</summary>
+/// <summary>Holds the start while a new player is asked. Whoever has decided does not wait, and whoever cannot be
+/// asked in time is asked at the next start.</summary>
 public sealed class InitializeUserConsentCommand : Command
 {
     private const int PatienceSeconds = 5;

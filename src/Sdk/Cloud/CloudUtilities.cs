@@ -6,7 +6,7 @@ public interface ICloudUtilitiesCallback
     void CloudInitialize(bool status);
 }
 
-/// <summary>The suite's readiness, installation id and user properties. Who listens late is told what he has missed.</summary>
+/// <summary>The suite's readiness, installation id and user properties. Whoever listens late is told what he has missed.</summary>
 public sealed class CloudUtilities : ModuleTemplate, CloudModule
 {
     private ICloudUtilitiesCallback? _callback;

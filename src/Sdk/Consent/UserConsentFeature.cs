@@ -196,7 +196,7 @@ public sealed partial class UserConsentFeature : Component
         if (GetUserStatus() == Status.UNKNOWN && IsConsentPopUpAvailableForRegion())
         {
             TessalyLog.Debug("[Consent] User consent set to UNKNOWN");
-            ConsentFileManager.SaveConsent(_userData); // who is playing already is asked at the next start
+            ConsentFileManager.SaveConsent(_userData); // whoever is playing already is asked at the next start
             _protocol?.ConsentProcessReady();
         }
         else

@@ -18,7 +18,7 @@ public sealed class ShapeTests
             { "turned over", Sculptor.Lathe("coral", 12, (0, 1), (0.6f, 1), (1, -1), (0, -1)).TurnX(180) },
         };
 
-    /// <summary>Who stands outside a solid sees the front of its triangles and light that comes from there.</summary>
+    /// <summary>Whoever stands outside a solid sees the front of its triangles and light that comes from there.</summary>
     [Theory]
     [MemberData(nameof(Solids))]
     public void Solids_face_outward(string form, Shape shape)

@@ -301,7 +301,7 @@ public sealed class WatchedFlightTests : IDisposable
         }
     }
 
-    /// <summary>Within the time of a departure. Who has skipped ahead waits in the flight's scene.</summary>
+    /// <summary>Within the time of a departure. Whoever has skipped ahead waits in the flight's scene.</summary>
     private void AssertSceneCatchesUp()
     {
         double latest = Time.Now + 10;

@@ -6,7 +6,7 @@ namespace Pilot.Players;
 /// <summary>Who flies from which gate, and where to.</summary>
 internal static class Timetable
 {
-    /// <summary>The best airplanes get a place first, spread over all gates; who is better than the worst takes its place.</summary>
+    /// <summary>The best airplanes get a place first, spread over all gates; whoever is better than the worst takes its place.</summary>
     public static void FillGates()
     {
         var ranked = Ranked();

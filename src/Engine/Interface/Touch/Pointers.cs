@@ -79,7 +79,7 @@ public sealed class Pointers
         Tell<IPointerPress>(_pressed, static (part, e) => part.OnPress(e));
     }
 
-    /// <summary>Who drags something away from under a button lets go of the button.</summary>
+    /// <summary>Whoever drags something away from under a button lets go of the button.</summary>
     private void BeginDrag()
     {
         _isFree = false;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>People on a pavement. Each way has a lane of its own, on the right, and all keep the same pace, so nobody walks into
 /// anybody. Some step out of their lane and stand for a while at one of the given places.
-/// Who reaches an end comes back from the other one, so both should lie out of sight or in a door.</summary>
+/// Whoever reaches an end comes back from the other one, so both should lie out of sight or in a door.</summary>
 public sealed class Strollers : Crowd
 {
     private sealed class Stroller(Actor actor)
@@ -25,7 +25,7 @@ public sealed class Strollers : Crowd
     }
 
     private const float Sidestep = 1.1f, // metres a second
-        Before = 1.4f, // metres that must be free in the lane for who steps in or out, before it
+        Before = 1.4f, // metres that must be free in the lane for whoever steps in or out, before it
         Behind = 3.6f, // and behind it
         Company = 1.8f; // metres over which those who stand turn to each other
 

@@ -15,7 +15,7 @@ public interface IRemoteEnvironmentService
     string GetLocalEnvironmentPath(string id);
 }
 
-/// <summary>Remembers the chosen environment on the device. Who derives from it fetches the list.</summary>
+/// <summary>Remembers the chosen environment on the device. Whoever derives from it fetches the list.</summary>
 public abstract class BaseRemoteEnvironmentService : IRemoteEnvironmentService
 {
     private const string StorageName = "RemoteConfigStorageName";

@@ -46,7 +46,7 @@ public interface IIAPService
     void Purchase(string productId);
 }
 
-/// <summary>Buys nothing; who waits for products or for a restoration goes on.</summary>
+/// <summary>Buys nothing; whoever waits for products or for a restoration goes on.</summary>
 public sealed class NullIAPService : IIAPService
 {
     public BoolEngineEvent ProcessingEvent { get; } = new();

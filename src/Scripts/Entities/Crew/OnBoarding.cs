@@ -141,7 +141,7 @@ public sealed class StewardOnBoardingState : BaseDefaultCharacterState
         Context.SetSitting(false);
         yield return Wait.For(Context.AgentController.AlignToTransform(door));
         Context.AgentController.Ride(door);
-        yield return Wait.Seconds(0.3f); // who is still walking does not wave
+        yield return Wait.Seconds(0.3f); // whoever is still walking does not wave
         Context.Begin(HandWaveTriggerHash, HandWaveOutTriggerHash);
         yield return Wait.Until(() => _finishOnBoarding);
         LeaveDoor();
@@ -150,7 +150,7 @@ public sealed class StewardOnBoardingState : BaseDefaultCharacterState
         yield return Wait.For(InfinityWait());
     }
 
-    /// <summary>Who still walked when the airplane begins to roll would be left behind.</summary>
+    /// <summary>Whoever still walked when the airplane begins to roll would be left behind.</summary>
     protected override bool BreakCondition() =>
         _finishBySkip
         || ScenesModel.IsTakeOffAnimationActive

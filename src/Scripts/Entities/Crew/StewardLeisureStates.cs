@@ -50,7 +50,7 @@ public sealed class StewardsBarberState : StewardsScheduledState
     private IEnumerator<Wait> Serve(BarberSeatEntity seat)
     {
         yield return Wait.For(Context.AgentController.AlignToTransform(seat.BarberWorkPoint));
-        yield return Wait.Seconds(0.2f); // who is still walking puts the tool away again
+        yield return Wait.Seconds(0.2f); // whoever is still walking puts the tool away again
         int tool = Game.Current.LookChance.Next(2) == 0 ? BarberCutScissorsTriggerHash : BarberCutMachineTriggerHash;
         yield return Wait.For(Work(SeatStates.PassengerProcessing, tool, null));
         yield return Wait.For(Work(SeatStates.PassengerHairDryer, BarberDryTriggerHash, _hairDryer.Value));

@@ -93,7 +93,7 @@ public sealed partial class GateEntity : InteractableBehaviour
         _gateServeProgress.Hide();
     }
 
-    /// <summary>Who is more than one ticket behind the gate's clock holds up the line no longer.</summary>
+    /// <summary>Whoever is more than one ticket behind the gate's clock holds up the line no longer.</summary>
     public void WaveLatecomersThrough()
     {
         while (_visits is [{ HasVanished: false } late, ..] && late.Seat + 2 < TargetIndex)
@@ -183,7 +183,8 @@ public sealed partial class GateEntity : InteractableBehaviour
         _gateServeProgress.Alive()?.Hide();
     }
 
-    /// <summary>Who has vanished counts as boarded, so that others are sent for. Not at once: whoever clears the gate says so afterwards.</summary>
+    /// <summary>Whoever has vanished counts as boarded, so that others are sent for. Not at once: whoever clears the gate says so
+    /// afterwards.</summary>
     private void CheckQueueIsBroken()
     {
         if (_visits.Find(visit => visit.HasVanished) is not { } lost)

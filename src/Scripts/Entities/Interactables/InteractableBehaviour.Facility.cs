@@ -49,7 +49,7 @@ public abstract partial class InteractableBehaviour
     public virtual IEnumerator<Wait> TechnicianInteract(CharacterInteractableContext context)
     {
         yield return Wait.For(context.AgentController.AlignToTransform(TechnicianPlaceholder));
-        yield return Wait.Seconds(0.2f); // who is still walking does not kneel
+        yield return Wait.Seconds(0.2f); // whoever is still walking does not kneel
         CreateLoadingView(context, TechnicianPlaceholder.Position, RepairSeconds, eFacilityType.EnergyGenerator, 0);
         context.Begin(CharacterAnimatorProperties.RepairTriggerHash, CharacterAnimatorProperties.RepairOutTriggerHash);
         OnRepairingFacilityEntity();

@@ -87,7 +87,7 @@ public abstract partial class InteractableBehaviour : ViewCached, IInteractable
         yield break;
     }
 
-    /// <summary>In place of <see cref="Release"/>, for who vanishes.</summary>
+    /// <summary>In place of <see cref="Release"/>, for whoever vanishes.</summary>
     public virtual void ReleaseInstantly(CharacterInteractableContext context) { }
 
     public void ReleaseInstantly(PoolObject poolObject) => ReleaseInstantly(poolObject.ResolveComponent<Character>().Context);

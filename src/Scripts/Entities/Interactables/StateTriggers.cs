@@ -2,7 +2,7 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core.Extensions;
 
-/// <summary>A wish to use a facility. Who waits for it goes on once it has been accepted or declined.</summary>
+/// <summary>A wish to use a facility. Whoever waits for it goes on once it has been accepted or declined.</summary>
 public sealed class EventStateTrigger : IWaiting
 {
     public enum CoroutineTriggerState
@@ -89,7 +89,7 @@ public enum RequestState
     TimeOut = 4,
 }
 
-/// <summary>An order that waits to be served. Who waits for it goes on when that begins, or when the time is up.</summary>
+/// <summary>An order that waits to be served. Whoever waits for it goes on when that begins, or when the time is up.</summary>
 /// <param name="waitingTrashHold">Seconds of patience.</param>
 public sealed class StateRequestTrigger(Character character, float waitingTrashHold) : IWaiting
 {

@@ -14,7 +14,7 @@ public sealed partial class AirplanePassengersModel
     public void AddToQueue(BaseCharacterState state)
     {
         if (_pacedFor != AirplaneFlightScheduleModel.CurrentScheduleData)
-            LetAllGo(); // who is left from the point before must not use up the time of this one
+            LetAllGo(); // whoever is left from the point before must not use up the time of this one
         _pacedFor = AirplaneFlightScheduleModel.CurrentScheduleData;
         bool isFirst = !AnybodyWaits();
         _requests.Add(state);

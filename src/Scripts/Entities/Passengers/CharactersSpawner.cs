@@ -3,7 +3,7 @@ namespace Quillmoor.ScriptsTest;
 using Quillmoor.Scripts;
 using Quillmoor.Scripts.Core;
 
-/// <summary>Fills the seats of the shown airplane while it boards: who is aboard already sits, and each one more comes in here.</summary>
+/// <summary>Fills the seats of the shown airplane while it boards: whoever is aboard already sits, and all others come in here.</summary>
 public sealed class CharactersSpawner : ViewCached
 {
     public sealed record CharacterSpawnData(CharacterCreationArgs Args, int SeatIndex);

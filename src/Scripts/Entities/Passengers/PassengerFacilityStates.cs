@@ -56,7 +56,7 @@ public abstract class APassengerFacilityState : BasePassengerFlyState
         return Wait.Until(() => InQueue);
     }
 
-    /// <summary>Reserves a room. Who finds none once the point is over gives up.</summary>
+    /// <summary>Reserves a room. Whoever finds none once the point is over gives up.</summary>
     protected IEnumerator<Wait> GetFacility()
     {
         var search = InteractablesManager.FindSafe(InteractionType);
@@ -141,7 +141,7 @@ public sealed class PassengerReconfigurationDutyFreeState : PassengerDutyFreeSta
     }
 }
 
-/// <summary>Who must go gets up as soon as any restroom can be used, even if its turn comes after the point.</summary>
+/// <summary>Whoever must go gets up as soon as any restroom can be used, even if its turn comes after the point.</summary>
 [FlySubState(eFacilityType.WC, CharacterType.Adult)]
 public class PassengerWcRequestState : APassengerFacilityState
 {

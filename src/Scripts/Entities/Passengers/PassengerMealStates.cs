@@ -64,7 +64,7 @@ public class PassengerFoodState : BasePassengerFlyState
 
     protected override void NextState()
     {
-        DisableRandomAnimation(); // who still waited may have begun something since the break
+        DisableRandomAnimation(); // whoever still waited may have begun something since the break
         base.NextState();
     }
 }

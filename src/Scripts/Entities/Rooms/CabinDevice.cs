@@ -62,7 +62,7 @@ public sealed class Hinge : Component
 
     public Wait Close() => SwingTo(0);
 
-    /// <returns>Its end, for who wants to wait.</returns>
+    /// <returns>Its end, for whoever wants to wait.</returns>
     public Wait SwingTo(float share)
     {
         _swing?.Stop();

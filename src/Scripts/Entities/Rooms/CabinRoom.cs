@@ -7,7 +7,7 @@ public abstract class CabinRoom : InteractableBehaviour, IFacilityRoom
     public const float QueuePatienceTime = Constants.TimeConstants.PASSENGER_MAD_AT_QUEUE_TIMER;
 
     private readonly List<(eUpgradeItem Item, UpgradeHelper Helper)> _parts = [];
-    private readonly Dictionary<Type, Array> _stations = []; // who waits asks for them in every frame
+    private readonly Dictionary<Type, Array> _stations = []; // whoever waits asks for them in every frame
 
     [Inject]
     public PassengerServedSignal PassengerServedSignal { get; set; }

@@ -55,7 +55,7 @@ public sealed class CasinoRoom : CabinRoom
     }
 }
 
-/// <summary>Two leaves that swing away from who comes, and close behind the last one.</summary>
+/// <summary>Two leaves that swing away from whoever comes, and close behind the last one.</summary>
 public sealed class CasinoDoor : Component
 {
     [Authored]

@@ -4,7 +4,7 @@ using System.Numerics;
 using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.Core.Extensions.Coroutine;
 
-/// <summary>A line of standing places. Who joins takes the first free one; when somebody leaves, those behind move up.</summary>
+/// <summary>A line of standing places. Whoever joins takes the first free one; when somebody leaves, those behind move up.</summary>
 public sealed class NavMeshQueue : CachedBehaviour
 {
     private sealed class Waiting(NavMeshAgentController agent)

@@ -110,7 +110,7 @@ public sealed class BreakdownsView : Component
         if (!_isInitialized)
             return;
         _allBrokenFacilities.RemoveAll(facility => !facility.FacilityBroken);
-        // Who skips ahead sees technicians during the boarding. They would drop an order and keep its task for the whole flight.
+        // Whoever skips ahead sees technicians during the boarding. They would drop an order and keep its task for the whole flight.
         if (AirplaneFlightScheduleModel.CurrentSchedulePhase == eAirplaneSchedulePhase.Flight)
             HandOutTasks();
         foreach (var technician in _technicians.Where(technician => technician.Task?.StatusOfTask == TechnicianTask.TaskStatus.Done))

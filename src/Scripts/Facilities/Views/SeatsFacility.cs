@@ -31,7 +31,7 @@ public class SeatsFacility : AFacility
 
     protected override AManualIncomeStrategy GetIncomeStrategy() => new SeatsStrategy();
 
-    /// <summary>Who has got up for a while still counts.</summary>
+    /// <summary>Whoever has got up for a while still counts.</summary>
     public int GetCurrentPassengersCount() => _seats.Count(seat => seat.Object.IsActiveInScene && seat.CharacterType != CharacterType.Null);
 
     /// <summary>Those that show the n-th main part.</summary>

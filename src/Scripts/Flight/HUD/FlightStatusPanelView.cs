@@ -102,7 +102,7 @@ public sealed class FlightStatusPanelView : Component
     /// <summary>None while a facility serves.</summary>
     public ScheduleTypes CurrentScheduleType { get; private set; }
 
-    /// <summary>Not to who has skipped ahead while the boarding goes on.</summary>
+    /// <summary>Not to players who have skipped ahead while the boarding goes on.</summary>
     public static bool ShowsRoute(eSceneType scene, AirplaneData airplane) =>
         scene == eSceneType.FlightPhase && airplane.Phase is eAirplaneSchedulePhase.Flight or eAirplaneSchedulePhase.Landing;
 

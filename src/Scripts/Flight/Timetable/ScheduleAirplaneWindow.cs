@@ -72,7 +72,7 @@ public sealed class ScheduleAirplaneWindow : BaseAnimatedWindow, IObserver<Airpl
 
     private bool IsFlying => FlightScheduleModel.CurrentSchedulePhase == eAirplaneSchedulePhase.Flight;
 
-    /// <summary>Seconds; for who has skipped ahead while the boarding goes on.</summary>
+    /// <summary>Seconds; for players who have skipped ahead while the boarding goes on.</summary>
     private float BoardingLeft => FleetModel.GetSelectedAirplane() is { } airplane ? TripClock.Of(airplane)?.Left ?? 0 : 0;
 
     public static string GetFacilityName(eFacilityType facilityType) => facilityType.ServiceName().ToUpperInvariant();

@@ -24,7 +24,7 @@ public abstract class BasePreviewPopup : BaseAnimatedOptionsWindow<PreviewPopUpO
     [Authored]
     private PriceTag? _price;
 
-    /// <summary>It bursts only for who can pay.</summary>
+    /// <summary>It bursts only for players who can pay.</summary>
     [Authored]
     private ButtonAnimation? _claimedButtonAnim;
 

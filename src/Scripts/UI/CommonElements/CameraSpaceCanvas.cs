@@ -4,7 +4,7 @@ using Quillmoor.Scripts.Core;
 using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Stands before the main camera, for what fills the screen and has depth: a suitcase that opens, cards that fly.
-/// Who uses it clears it afterwards.</summary>
+/// Whoever uses it clears it afterwards.</summary>
 public sealed class CameraSpaceCanvas : ViewCached
 {
     [Authored]

@@ -23,7 +23,7 @@ internal sealed class RewardedVideoOffer(AnalyticsModel analytics, string reward
 
     internal void Take() => _isTaken = true;
 
-    /// <summary>Who was offered one and did not tap has declined.</summary>
+    /// <summary>Whoever was offered one and did not tap has declined.</summary>
     internal void Close()
     {
         if (_proposed is { } placement && !_isTaken)

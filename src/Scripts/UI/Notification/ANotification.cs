@@ -81,7 +81,7 @@ public abstract class ANotification : Component
         Transform.LocalScale = Vector3.Zero;
         _movement = Transform.ScaleTo(1, AnimationTime).With(Ease.OutBack);
         Run(NotificationTimer());
-        if (MathF.Abs(data.StartNotificationTime - data.NotificationTime) < 0.1f) // who comes late has missed the chime
+        if (MathF.Abs(data.StartNotificationTime - data.NotificationTime) < 0.1f) // whoever comes late has missed the chime
             SoundServicesModel.PlaySound(Sounds.PilotWarning);
     }
 

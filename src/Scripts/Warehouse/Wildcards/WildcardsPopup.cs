@@ -4,7 +4,7 @@ using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 
-/// <summary>Free goods to pick from. Who closes it although he could have had them has declined.</summary>
+/// <summary>Free goods to pick from. Whoever closes it although he could have had them has declined.</summary>
 [AnalyticsScreen(ScreenType.wildcardVip)]
 public sealed class WildcardsPopup : BaseAnimatedWindow
 {

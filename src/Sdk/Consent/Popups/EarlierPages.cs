@@ -67,7 +67,7 @@ public sealed partial class PageThreeController : SwitchesPage, IPointerClick
     }
 }
 
-/// <summary>One page for every age: a child's switches are locked. Who has read it to its end can go on.</summary>
+/// <summary>One page for every age: a child's switches are locked. Whoever has read it to its end can go on.</summary>
 public sealed class PageNewController : SwitchesPage
 {
     /// <summary>Share of the way that counts as the end.</summary>

@@ -34,7 +34,7 @@ public abstract class BaseWindow : Component, IBaseWindow
 
     public virtual bool IsClosable { get; set; } = true;
 
-    /// <summary>Its lists begin at their start; who wants another place scrolls there in OnEnable.</summary>
+    /// <summary>Its lists begin at their start; whoever wants another place scrolls there in OnEnable.</summary>
     public virtual void EnableWindow()
     {
         if (!Object.IsActive)

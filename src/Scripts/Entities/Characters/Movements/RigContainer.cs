@@ -164,7 +164,7 @@ public sealed class CharacterRig : PoolBehaviour
     }
 }
 
-/// <summary>The two handles of a thing. They should lie within 0.4 m of the shoulders of who holds them.</summary>
+/// <summary>The two handles of a thing. They should lie within 0.4 m of the shoulders of whoever holds them.</summary>
 public sealed class HandsIkPlaceholder : CachedBehaviour
 {
     [Authored]

@@ -26,7 +26,7 @@ public sealed class CollectMoneyMission : ACashMission
     }
 }
 
-/// <summary>The player is to spend cash himself; wages and taxes do not count. Who has bought all that there is has done
+/// <summary>The player is to spend cash himself; wages and taxes do not count. Whoever has bought all that there is has done
 /// it with the next of those, or his chapter would never end.</summary>
 public sealed class SpendMoneyMission : ACashMission
 {
