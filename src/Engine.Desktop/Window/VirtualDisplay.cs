@@ -19,7 +19,7 @@ public sealed class VirtualDisplay : IDisposable
             return true;
         if (Start() is not { } started)
         {
-            reason += ", and Xvfb, which stands in for one, is not installed";
+            reason = "Xvfb, which stands in for a display, is not installed";
             return false;
         }
         if (Window.CanOpen(out reason))
