@@ -21,7 +21,7 @@ public abstract partial class AMissionStrategy
     public void Describe()
     {
         var (format, arguments) = (Format, DescriptionArguments);
-        string Filled(string before, string after) => string.Format(format, [.. arguments.Select(a => $"{before}{a}{after}")]);
+        string Filled(string before, string after) => string.Format(format, [.. arguments.Select(a => before + Unbroken(a) + after)]);
         MissionOptions.Description = Filled("", "");
         MissionOptions.ColoredDescription = Filled("<color=#328AFF>", "</color>");
         MissionOptions.HighlightedDescription = Filled("<b>", "</b>");
@@ -30,6 +30,9 @@ public abstract partial class AMissionStrategy
         MissionOptions.Icon = FindIcon(Icons, $"{kind.IconType}_{IconSubject}") ?? FindIcon(Icons, $"{kind.IconType}");
         MissionOptions.AuxIcon = FindIcon(AuxIcons, $"{kind.AuxiliaryIconType}");
     }
+
+    /// <summary>Names such as "New York" stay in one line.</summary>
+    private static string Unbroken(object argument) => $"{argument}".Replace(' ', '\u00a0');
 
     private static Picture? FindIcon(string folder, string name) => Game.Current.Resources.Get<Picture>(folder + name.ToLowerInvariant());
 }
