@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Runtime.CompilerServices;
 using Outside;
 using Pilot;
 
@@ -86,21 +87,21 @@ internal sealed class Online : IDisposable
         }
     }
 
-    public void Until(Func<bool> done)
+    public void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string awaited = "")
     {
         for (double end = Time.RealNow + 60; !done(); Game.Frame(0.1))
         {
-            Assert.True(Time.RealNow < end, "It does not come.");
+            Assert.True(Time.RealNow < end, $"This does not come: {awaited}");
             Game.Background.Wait();
             Calendar.Advance(TimeSpan.FromSeconds(0.1));
         }
     }
 
-    public T Await<T>(Func<Task<T>> begin)
+    public T Await<T>(Func<Task<T>> begin, [CallerArgumentExpression(nameof(begin))] string awaited = "")
     {
         Task<T> task = null!;
         Game.Do(() => task = begin());
-        Until(() => task.IsCompleted);
+        Until(() => task.IsCompleted, awaited);
         return task.Result;
     }
 

@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Runtime.CompilerServices;
 using static Hub;
 
 /// <summary>Tests with guests and crew in a flying airplane.</summary>
@@ -56,11 +57,11 @@ public abstract class LifeAboardTests : AboardTests
         Play.Frames(1);
     }
 
-    protected void Until(Func<bool> condition, float seconds = 90)
+    protected void Until(Func<bool> condition, float seconds = 90, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         for (float time = 0; !condition(); time += 1f / Play.FrameRate)
         {
-            Assert.True(time < seconds, $"It did not happen within {seconds} s.");
+            Assert.True(time < seconds, $"Within {seconds} s this does not come: {awaited}");
             Play.Frames();
         }
     }

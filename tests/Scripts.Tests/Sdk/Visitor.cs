@@ -1,5 +1,6 @@
 namespace Quillmoor.Scripts;
 
+using System.Runtime.CompilerServices;
 using Engine.Tests;
 using Outside;
 using Platform.Consent;
@@ -57,11 +58,11 @@ public sealed class Visitor : IDisposable
         Until(() => Time.RealNow >= end);
     }
 
-    public void Until(Func<bool> done)
+    public void Until(Func<bool> done, [CallerArgumentExpression(nameof(done))] string awaited = "")
     {
         for (int frame = 0; !done(); frame++)
         {
-            Assert.True(frame < 1000, $"It does not get beyond {Game.Scenes.Active}.\n{string.Join('\n', Errors)}");
+            Assert.True(frame < 1000, $"In {Game.Scenes.Active}, this does not come: {awaited}\n{string.Join('\n', Errors)}");
             Game.Background.Wait();
             _test.Frames(1, 0.1);
         }

@@ -2,7 +2,7 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 
-/// <summary>Whoever walks along a cabin's aisle steps aside for people and carts. It costs no time: legs end where they would have.</summary>
+/// <summary>Whoever walks along a cabin's aisle gives way to people and carts. It costs no time: legs end where they would have.</summary>
 public sealed partial class NavMeshAgentController
 {
     /// <summary>Metres between two who pass each other, and from the aisle's middle to the armrests.</summary>
