@@ -63,9 +63,10 @@ public sealed class PictureTests
         Assert.Contains("broken", Assert.Single(test.Errors));
     }
 
-    /// <summary>Two cards with the same airplane share one photograph, and the studio rests afterwards.</summary>
+    /// <summary>Two cards with the same airplane share one photograph, and the studio rests afterwards. A larger window gets a finer
+    /// one, and no card is empty meanwhile.</summary>
     [Fact]
-    public void A_portrait_is_taken_once()
+    public void A_portrait_is_taken_once_for_each_size_of_the_window()
     {
         Assert.SkipUnless(VirtualDisplay.Ensure(out var display, out string reason), reason);
         using var screen = display;
@@ -78,21 +79,38 @@ public sealed class PictureTests
             image.Object.Add<Portrait>().Model = test.Game.Resources.Get<Model>("Cube");
         }
         using var window = new Window(test.Game, "Test", new(300, 500));
-        for (int i = 0; i < 10; i++)
-        {
-            test.Game.Background.Wait();
-            test.Frames(1);
-            window.Show();
-        }
-        Assert.NotNull(images[0].Picture);
-        Assert.Same(images[0].Picture, images[1].Picture);
-        Assert.Empty(Camera.All);
+        Watch(10, () => true);
+        var first = Taken(38);
         var file = Path.GetTempFileName();
         window.Save(file);
         using var picture = SKBitmap.Decode(file);
         File.Delete(file);
         Assert.True(picture.GetPixel(150, 250).Green > 150);
         Assert.Equal(SKColors.Black, picture.GetPixel(150, 225));
+
+        test.Game.Screen.Resize(new(600, 1000));
+        Watch(10, () => images[0].Picture == first); // the window may still be moving
+        Watch(20, () => images[0].Picture is CameraPicture { IsDrawn: true } or CameraPicture { Before.IsDrawn: true });
+        Taken(75);
+
+        void Watch(int frames, Func<bool> holds)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                test.Game.Background.Wait();
+                test.Frames(1);
+                window.Show();
+                Assert.True(holds(), $"not in frame {i}");
+            }
+        }
+
+        Picture Taken(int pixels)
+        {
+            Assert.Equal(new(pixels), images[0].Picture!.Size);
+            Assert.Same(images[0].Picture, images[1].Picture);
+            Assert.Empty(Camera.All);
+            return images[0].Picture!;
+        }
     }
 
     private static string Folder(string name, [CallerFilePath] string here = "") => Path.Combine(Path.GetDirectoryName(here)!, name);

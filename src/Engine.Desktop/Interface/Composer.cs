@@ -131,7 +131,7 @@ internal sealed class Composer(Atlas atlas, Pictures pictures, Letters letters, 
                 (origin, size) = (Middle(atlas.White), Vector2.Zero);
                 break;
             case CameraPicture seen:
-                if (seen.Slot is not Surface surface)
+                if ((seen.Slot ?? seen.Before?.Slot) is not Surface surface)
                     return;
                 (texture, origin, size) = (surface.Texture, Vector2.Zero, Vector2.One);
                 break;

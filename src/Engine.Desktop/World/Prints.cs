@@ -32,6 +32,7 @@ internal sealed class Prints : IDisposable
         print.Smooth.CopyTo(print.Flat);
         if (picture.Slot is not Surface known || known.Texture != print.Flat.Texture)
             picture.Slot = new Surface(print.Flat.Texture);
+        picture.Before = null;
     }
 
     private Print? Find(CameraPicture picture)

@@ -10,6 +10,7 @@ public sealed class CameraView : Component
     protected override void OnEnable()
     {
         ((RectTransform)Transform).Resized += Open;
+        Hear(Game.Current.Interface.Rescaled, Open);
         Open();
         Camera.Enabled = true;
     }

@@ -5,8 +5,14 @@ namespace Engine;
 /// <summary>Everything flat of a game: its canvases, and who draws and touches them.</summary>
 public sealed class Interface
 {
+    /// <summary>Seconds after which a window that keeps its size is no longer being dragged.</summary>
+    private const double Patience = 0.25;
+
     private readonly Painter _painter = new();
     private readonly List<Canvas> _order = [];
+    private float _scale,
+        _nextScale;
+    private double _nextSince;
     private List<RectTransform> _resized = [],
         _telling = [];
 
@@ -25,6 +31,12 @@ public sealed class Interface
 
     /// <summary>Somebody looks at it; without that no portrait is ever finished.</summary>
     public bool WasDrawn { get; private set; }
+
+    /// <summary>Window pixels for a unit on a screen, as they were when the window last came to rest: for pictures that take a while.</summary>
+    public float PixelsPerUnit => _scale > 0 ? _scale : Canvas.Scale(Game.Current.Screen.Size);
+
+    /// <summary>That has changed.</summary>
+    public GameEvent Rescaled { get; } = new();
 
     /// <summary>Writes down what is seen now.</summary>
     public void Draw(DrawList list)
@@ -91,6 +103,7 @@ public sealed class Interface
     {
         foreach (var canvas in Canvases)
             canvas.Fit();
+        Rescale(Canvas.Scale(Game.Current.Screen.Size), Game.Current.Clock.UnscaledTime);
         for (int round = 0; round < 8; round++) // whoever is told of a new size may change others
         {
             SettleLayout();
@@ -98,6 +111,16 @@ public sealed class Interface
                 return;
             TellResized();
         }
+    }
+
+    private void Rescale(float scale, double now)
+    {
+        if (scale != _nextScale)
+            (_nextScale, _nextSince) = (scale, now);
+        if (scale == _scale || (WasDrawn && now - _nextSince < Patience))
+            return;
+        _scale = scale;
+        Rescaled.Raise();
     }
 
     /// <summary>Works out all sizes and places now. Not needed to ask for one: that settles by itself.</summary>

@@ -73,4 +73,11 @@ public sealed class CameraPicture(int width, int height) : Picture
 
     /// <summary>The window has drawn into it; frames can pass without one.</summary>
     public bool IsDrawn { get; set; }
+
+    /// <summary>Shown in its place until then: the same at another size.</summary>
+    public CameraPicture? Before
+    {
+        get;
+        set => field = value is { IsDrawn: false } ? value.Before : value;
+    }
 }

@@ -55,6 +55,7 @@ public sealed class Portrait : Component
     protected override void OnEnable()
     {
         ((RectTransform)Transform).Resized += Take;
+        Hear(Game.Current.Interface.Rescaled, Take);
         Take();
     }
 
@@ -65,12 +66,17 @@ public sealed class Portrait : Component
         var rect = (RectTransform)Transform;
         // What is still growing would keep a tiny picture: on a screen it counts as unscaled, and a sign in the world gets a pixel for
         // each unit, or as many as it ever had.
-        var size = Object.GetAbove<Canvas>()?.Top.PixelsPerUnit is > 0 and var pixels
-            ? rect.Size * pixels
-            : Vector2.Max(Vector2.Max(Game.Current.Interface.AreaOf(rect).Size, rect.Size), _size);
+        var size =
+            Object.GetAbove<Canvas>()?.Top.PixelsPerUnit > 0
+                ? rect.Size * Game.Current.Interface.PixelsPerUnit
+                : Vector2.Max(Vector2.Max(Game.Current.Interface.AreaOf(rect).Size, rect.Size), _size);
         if ((size == _size && !_isOutdated) || size.X < 1 || size.Y < 1)
             return;
+        var image = Get<Image>()!;
+        var picture = Model == null ? null : Take(Model, Tint, Pose, size);
+        if (!_isOutdated && picture is { IsDrawn: false })
+            picture.Before = image.Picture as CameraPicture;
+        image.Picture = picture;
         (_size, _isOutdated) = (size, false);
-        Get<Image>()!.Picture = Model == null ? null : Take(Model, Tint, Pose, size);
     }
 }

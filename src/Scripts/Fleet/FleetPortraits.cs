@@ -22,7 +22,7 @@ public sealed class FleetPortraits : Component
 
     private IEnumerator<Wait> KeepUp()
     {
-        var canvas = Object.GetAbove<Canvas>()!;
+        var screen = Game.Current.Interface;
         Dictionary<(eAirplaneType, Vector2), (int Stars, float Scale)> shown = [];
         while (true)
         {
@@ -32,15 +32,15 @@ public sealed class FleetPortraits : Component
                 {
                     var (key, look) = (
                         (airplane.AirplaneType, Size: i == 0 ? _cardSize : _rowSize),
-                        (airplane.Stars, canvas.PixelsPerUnit)
+                        (airplane.Stars, screen.PixelsPerUnit)
                     );
                     if (shown.GetValueOrDefault(key) == look)
                         continue;
-                    yield return Wait.Until(() => Game.Current.Interface is { WasDrawn: true, IsTakingPortraits: false });
+                    yield return Wait.Until(() => screen is { WasDrawn: true, IsTakingPortraits: false });
                     yield return Wait.Frame;
                     shown[key] = look;
                     if (AirplanePicture.ModelOf(airplane.AirplaneType, airplane.Stars) is { } model)
-                        _kept[key] = Portrait.TakeAhead(model, key.Size * canvas.PixelsPerUnit);
+                        _kept[key] = Portrait.TakeAhead(model, key.Size * screen.PixelsPerUnit);
                 }
         }
     }
