@@ -61,6 +61,9 @@ public sealed class LoadSceneCommand : Command
     public ShopManager ShopManager { get; set; }
 
     [Inject]
+    public WindowsModel WindowsModel { get; set; }
+
+    [Inject]
     public IWindowQueueService WindowQueueService { get; set; }
 
     /// <summary>The places that no airplane takes part in.</summary>
@@ -120,7 +123,10 @@ public sealed class LoadSceneCommand : Command
             return;
         if (!knowsHeadquarters && showsAirplane)
             WindowQueueService.RemoveAllWindows(WindowLayers.Gameplay);
-        CloseWindowSignal.Dispatch(WindowLayers.All);
+        if (LeavesAirplane)
+            CloseWindowSignal.Dispatch(WindowLayers.All);
+        else
+            WindowsModel.TakeAllAway();
     }
 
     private void Arrive()

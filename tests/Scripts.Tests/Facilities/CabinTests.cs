@@ -133,15 +133,7 @@ public sealed class CabinTests : AboardTests
     public void A_click_on_a_facilitys_badge_opens_its_window(float way, bool isClick)
     {
         Fly();
-        Play.FrameRate = 60;
-        Play.Seconds(2);
-        var badge = (RectTransform)
-            Play
-                .Game.Scenes.Kept.FindAll<IncomeGenerationComponent>()
-                .First(bubble => bubble.IsShown)
-                .Object.GetBelow<UIClickable>()!
-                .Transform;
-        var at = Play.Game.Interface.AreaOf(badge).Center;
+        var at = AwaitBadge();
         Play.Game.Input.SendPress(at);
         Play.Frames();
         for (float moved = 0; moved < way; moved++)
@@ -152,6 +144,42 @@ public sealed class CabinTests : AboardTests
         Play.Game.Input.SendRelease(at);
         Play.Seconds(1);
         Assert.Equal(isClick, Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_still_clicks_on_a_window_that_the_flight_has_taken_away_hits_nothing_behind_it(bool hadWindow)
+    {
+        Fly();
+        var at = AwaitBadge();
+        int onWorld = 0;
+        Get<InputManager>().OnClicked.Add(_ => onWorld++);
+        if (hadWindow)
+            Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(UI.Settings.SettingsPopup) });
+        Play.Seconds(1);
+        Get<WindowsModel>().TakeAllAway();
+        Play.Seconds(0.5);
+        foreach (var place in new[] { at, Vector2.Zero })
+        {
+            Play.Game.Input.SendPress(place);
+            Play.Frames(3);
+            Play.Game.Input.SendRelease(place);
+            Play.Frames(3);
+        }
+        Play.Seconds(1);
+        Assert.Equal((!hadWindow, hadWindow ? 0 : 1), (Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)), onWorld));
+    }
+
+    private Vector2 AwaitBadge()
+    {
+        Play.FrameRate = 60;
+        Play.Seconds(2);
+        var badge = Play
+            .Game.Scenes.Kept.FindAll<IncomeGenerationComponent>()
+            .First(bubble => bubble.IsShown)
+            .Object.GetBelow<UIClickable>()!;
+        return Play.Game.Interface.AreaOf((RectTransform)badge.Transform).Center;
     }
 
     [Fact]

@@ -110,6 +110,65 @@ public sealed class WatchedFlightTests : IDisposable
         Assert.InRange(Flight(), unseen - row.GetManualIncome(), unseen + row.GetManualIncome());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_click_that_was_meant_for_the_window_which_a_departure_closes_does_not_lead_home(bool hasWindow)
+    {
+        Board();
+        Reach(eSceneType.TakeOff);
+        if (hasWindow)
+            OpenFleet();
+        _play.Until(() => Get<ScenesModel>().IsTakeOffAnimationActive);
+        _play.Seconds(0.5);
+        ClickAirport();
+        _play.Seconds(0.5);
+        Assert.Equal(hasWindow, !Get<ScenesModel>().IsChanging && Scene == eSceneType.TakeOff);
+        ClickAirport();
+        _play.Until(() => Scene == eSceneType.HeadquarterAirport);
+
+        void ClickAirport()
+        {
+            var button = HudInPlay.Part("NavigationBar/Airport");
+            var at = _play.Game.Interface.AreaOf((RectTransform)button.Transform).Center;
+            _play.Game.Input.SendPress(at);
+            _play.Frames();
+            _play.Game.Input.SendRelease(at);
+            _play.Frames();
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // it still waits for the player to leave his list, which the landing closes
+    public void A_new_airplane_waits_while_a_landing_plays_and_then_for_its_welcome(bool isShown)
+    {
+        var airplane = Board();
+        Reach(eSceneType.FlightPhase);
+        _play.Seconds(1);
+        if (!isShown)
+            OpenFleet();
+        Fleet.AddAirplaneUnlockCards(eAirplaneType.Airplane2, 500, out _);
+        _play.Seconds(2);
+        Assert.Equal(isShown, Celebration() != null);
+
+        Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType);
+        Reach(eSceneType.Landing);
+        for (; Scene == eSceneType.Landing; _play.Frames())
+            Assert.Null(Celebration());
+        _play.Until(() => Celebration() != null);
+        _play.Frames();
+        Celebration()!.OnContinueButtonHandler();
+        _play.Seconds(3);
+        Assert.Null(Celebration());
+
+        static NewAirplanePopUp? Celebration() => (NewAirplanePopUp?)Get<IWindowsModel>().AtRest(typeof(NewAirplanePopUp));
+    }
+
+    private static void OpenFleet() =>
+        Get<OpenWindowSignal>()
+            .Dispatch(new() { Type = typeof(AircraftCollectionWindow), WindowOptions = new AircraftCollectionOptions() });
+
     [Fact]
     public void A_boarding_that_ends_while_its_scene_loads_leads_to_the_departure()
     {

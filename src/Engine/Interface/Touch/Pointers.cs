@@ -20,6 +20,11 @@ public sealed class Pointers
     /// <summary>A tap where no interface is, in window pixels: it belongs to the world.</summary>
     public event Action<Vector2>? TappedNothing;
 
+    /// <summary>Until then taps are lost, also those on the world; drags are not. Of the clock's unscaled seconds.</summary>
+    public double RestsUntil { get; set; }
+
+    public bool IsResting => Time.UnscaledNow < RestsUntil;
+
     /// <summary>Everything of the interface under a window point, the topmost first. Only good until the next question.</summary>
     public IReadOnlyList<InterfaceHit> HitsAt(Vector2 point) => _finder.Find(point);
 
@@ -70,9 +75,9 @@ public sealed class Pointers
 
     private void Press()
     {
-        (_event.PressedAt, _event.IsDragging, _isFree) = (_event.Position, false, _event.Over == null);
-        _pressed = Handler<IPointerPress>(_event.Over);
-        _clicked = Handler<IPointerClick>(_event.Over);
+        (_event.PressedAt, _event.IsDragging, _isFree) = (_event.Position, false, _event.Over == null && !IsResting);
+        _pressed = IsResting ? null : Handler<IPointerPress>(_event.Over);
+        _clicked = IsResting ? null : Handler<IPointerClick>(_event.Over);
         _touched = _event.Over;
         TextField.LeaveUnless(_touched);
         Tell<IPointerDrag>(Handler<IPointerDrag>(_touched), static (part, e) => part.OnDragPress(e));

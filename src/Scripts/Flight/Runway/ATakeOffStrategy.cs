@@ -30,9 +30,6 @@ public abstract class ATakeOffStrategy : Component
     public FinishAirportServeSignal FinishAirportServeSignal { get; set; }
 
     [Inject]
-    public CloseWindowSignal CloseWindowSignal { get; set; }
-
-    [Inject]
     public FleetModel FleetModel { get; set; }
 
     [Inject]
@@ -157,7 +154,7 @@ public abstract class ATakeOffStrategy : Component
     private IEnumerator<Wait> CloseWindows()
     {
         yield return Wait.Until(() => WindowsModel.WindowsInOpeningState.Count == 0);
-        CloseWindowSignal.Dispatch(WindowLayers.All);
+        WindowsModel.TakeAllAway();
     }
 
     private IEnumerator<Wait> LoadSceneFlight()

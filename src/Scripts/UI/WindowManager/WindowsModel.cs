@@ -5,6 +5,7 @@ using Quillmoor.Scripts.UI.NavigationBar;
 /// <summary>What the game's features ask about windows, beyond which one is open.</summary>
 public sealed class WindowsModel
 {
+    private const double RestSeconds = 1;
     private static readonly WindowLayers[] Layers = Enum.GetValues<WindowLayers>();
 
     private readonly List<OpenWindowRequest> _windowsToOpenRequests = [];
@@ -97,6 +98,14 @@ public sealed class WindowsModel
     public IBaseWindow? TopWindow => WindowsManager.GetOpenWindows(Layers)?[TopLayer];
 
     public void CloseTopWindow() => CloseWindowSignal.Dispatch(TopLayer);
+
+    /// <summary>The flight takes the player's windows away, not his finger: what he taps next was still meant for them.</summary>
+    public void TakeAllAway()
+    {
+        if (IsAnyWindowOpened())
+            Game.Current.Interface.Pointers.RestsUntil = Time.UnscaledNow + RestSeconds;
+        CloseWindowSignal.Dispatch(WindowLayers.All);
+    }
 
     // ---- the navigation bar
 

@@ -29,6 +29,7 @@ public sealed class InputManager : Component
     public Vector3 LastClickScreenPosition { get; private set; }
 
     private static Input Input => Game.Current.Input;
+    private static Pointers Pointers => Game.Current.Interface.Pointers;
 
     protected override void OnWake() => new ClickListener().Setup(this, position => OnClicked.Raise(position));
 
@@ -37,19 +38,18 @@ public sealed class InputManager : Component
     /// <summary>Whether anything of the interface on that layer lies under the pointer.</summary>
     public bool IsPointerOverUIObject(int layer)
     {
-        foreach (var hit in Game.Current.Interface.Pointers.HitsAt(Input.Pointer))
+        foreach (var hit in Pointers.HitsAt(Input.Pointer))
             if (hit.Layer == layer)
                 return true;
         return false;
     }
 
     /// <summary>Everything of the interface under a place in the window. Only good until the next question.</summary>
-    public IReadOnlyList<InterfaceHit> GetEventsSystemRaycastAll(Vector3 position) =>
-        Game.Current.Interface.Pointers.HitsAt(new(position.X, position.Y));
+    public IReadOnlyList<InterfaceHit> GetEventsSystemRaycastAll(Vector3 position) => Pointers.HitsAt(new(position.X, position.Y));
 
     protected override void OnFrame()
     {
-        if (Input.IsDown(Key.Escape) && !Platform.Device.DeviceScreen.IsInFront)
+        if (Input.IsDown(Key.Escape) && !Pointers.IsResting && !Platform.Device.DeviceScreen.IsInFront)
             OnBackButtonPressedSignal.Dispatch();
         if (Input.Touches is [var touch, ..])
             Touch(touch.Phase, new(touch.Position, 0));
@@ -103,7 +103,7 @@ public sealed class ClickListener
 
     public void Setup(InputManager inputManager, Action<Vector3> onClick)
     {
-        inputManager.OnSingleTouchBegin.Add(position => _clickStart = position);
+        inputManager.OnSingleTouchBegin.Add(position => _clickStart = Game.Current.Interface.Pointers.IsResting ? null : position);
         inputManager.OnSingleTouchHold.Add(position => _clickStart = IsNear(position) ? _clickStart : null);
         inputManager.OnSingleTouchEnded.Add(position =>
         {
