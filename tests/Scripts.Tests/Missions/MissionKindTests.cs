@@ -233,6 +233,23 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
+    public void Of_several_airports_that_make_the_goods_the_one_is_named_that_needs_least()
+    {
+        ReachLevel(6);
+        var makers = Playing.Get<MissionTargets>().Destinations.ToLookup(airport => airport.Manufacture.ResourceType);
+        string? Obstacle(eWarehouseResourceType goods) => StartCargo(GatherResourceToHQ, 5, goods, makers[goods].First()).Obstacle;
+        Assert.Equal($"No gate flies to {makers[eWarehouseResourceType.Tools].First().Name}", Obstacle(eWarehouseResourceType.Tools)); // none is open
+
+        var second = makers[eWarehouseResourceType.Metal].ElementAt(1);
+        Playing.Get<GateDismissAirportSignal>().Dispatch(Gate());
+        Assert.Equal($"No gate flies to {makers[eWarehouseResourceType.Metal].First().Name}", Obstacle(eWarehouseResourceType.Metal));
+        Playing.Get<GateAssignAirportSignal>().Dispatch(new(second, Gate()));
+        Assert.Equal("Gate 1 has no cargo airplane", Obstacle(eWarehouseResourceType.Metal));
+        Assign(eAirplaneType.Airplane100);
+        Assert.Null(Obstacle(eWarehouseResourceType.Metal));
+    }
+
+    [Fact]
     public void Conditions_narrow_the_choice()
     {
         ReachLevel(3);
