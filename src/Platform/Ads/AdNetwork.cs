@@ -26,7 +26,8 @@ public sealed class AdNetwork : Component
 {
     private const float LoadingSeconds = 0.5f;
     private const string DisplayError = "AdDisplayFailed";
-    private const string NetworkName = "Quillmoor Films";
+    private const string NetworkName = "Quillmoor Films",
+        LastFilmSetting = "AdNetwork.LastFilm";
 
     /// <summary>Paths; a film is read when it is first shown.</summary>
     [Authored]
@@ -83,13 +84,16 @@ public sealed class AdNetwork : Component
                     if (IsOffline)
                         Listener?.OnLoadFailed(kind, adUnit, "NoFill");
                     else
-                    {
-                        _loaded[kind] = new(kind, adUnit, NetworkName, _films[Displayed % _films.Count], 0, (long)(LoadingSeconds * 1000));
-                        Listener?.OnLoaded(_loaded[kind]);
-                    }
+                        Listener?.OnLoaded(_loaded[kind] = Next(kind, adUnit));
                 },
                 LoadingSeconds
             );
+    }
+
+    private AdInfo Next(AdKind kind, string adUnit)
+    {
+        int last = _films.IndexOf(Game.Current.Settings.GetText(LastFilmSetting));
+        return new(kind, adUnit, NetworkName, _films[(last + 1) % _films.Count], 0, (long)(LoadingSeconds * 1000));
     }
 
     public void Show(AdKind kind, string placement)
@@ -146,6 +150,7 @@ public sealed class AdNetwork : Component
             return;
         }
         Displayed++;
+        Game.Current.Settings.Set(LastFilmSetting, ad.CreativeIdentifier);
         Listener?.OnDisplayed(ad);
         Listener?.OnRevenuePaid(ad);
         if (answer is AdAnswer.Film or AdAnswer.Late)
@@ -167,9 +172,13 @@ public sealed class AdNetwork : Component
         RewardReceived.Raise(ad);
     }
 
+    /// <summary>The next one is there already: buttons that come into sight would say for a moment that there is none.</summary>
     private void Hide(AdInfo ad)
     {
         Drop();
+        var next = IsOffline || IsSilent ? null : _loaded[ad.Kind] = Next(ad.Kind, ad.AdUnitIdentifier);
         Listener?.OnHidden(ad);
+        if (next != null)
+            Listener?.OnLoaded(next);
     }
 }

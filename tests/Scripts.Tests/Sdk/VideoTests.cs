@@ -49,6 +49,23 @@ public sealed class VideoTests : HubTests
     }
 
     [Fact]
+    public void Another_film_is_ready_when_one_ends_and_the_next_start_goes_on_with_it()
+    {
+        List<string> films = [];
+        for (int start = 0; start < 2; start++)
+        {
+            Network.RewardReceived.Add(ad => films.Add(ad.CreativeIdentifier));
+            Show(AdAnswer.Watched);
+            Play.Until(() => _told.Count == 2);
+            Assert.True(Ads.IsRewardedVideoReady());
+            Play.Restart();
+            _told.Clear();
+            Listen();
+        }
+        Assert.Equal(2, films.Distinct().Count());
+    }
+
+    [Fact]
     public void After_a_long_time_offline_videos_are_back_within_a_minute()
     {
         Play.Until(() => Ads.IsRewardedVideoReady());
