@@ -54,7 +54,7 @@ public sealed class Conversation(SupportDesk desk)
 
     private void Answer(HelpTopic? topic)
     {
-        string text = topic?.Answer ?? HelpTopics.Text("NOTHING_FITS");
+        string text = topic == null ? HelpTopics.Text("NOTHING_FITS") : desk.AnswerTo(topic);
         desk.Tell(
             "agentMessageReceived",
             new()

@@ -26,6 +26,9 @@ public sealed class SupportDesk : Component
     /// <summary>How long it takes to answer.</summary>
     public float AnswerSeconds { get; set; } = 0.4f;
 
+    /// <summary>What stands for "{name}" in its answers.</summary>
+    public Dictionary<string, string> Facts { get; } = [];
+
     // What it was handed, for testers to look at. Its screens speak the game's language.
     public string Account { get; private set; } = "";
     public string Language { get; set; } = "";
@@ -46,7 +49,9 @@ public sealed class SupportDesk : Component
     /// <param name="open">The answer that is unfolded.</param>
     public void ShowFAQs(IReadOnlyDictionary<string, object> config, string? section = null, string? open = null) =>
         Open<HelpScreen>("Device/Support/Help", config)
-            ?.List(HelpTopics.All.Where(topic => section == null || topic.Section == section), open);
+            ?.List(this, HelpTopics.All.Where(topic => section == null || topic.Section == section), open);
+
+    internal string AnswerTo(HelpTopic topic) => Facts.Aggregate(topic.Answer, (text, fact) => text.Replace($"{{{fact.Key}}}", fact.Value));
 
     internal void Tell(string eventName, Dictionary<string, object>? data = null)
     {

@@ -10,13 +10,13 @@ public sealed class HelpScreen : SupportScreen
     private HelpRow _row;
     private readonly List<HelpRow> _rows = [];
 
-    internal void List(IEnumerable<HelpTopic> topics, string? open)
+    internal void List(SupportDesk desk, IEnumerable<HelpTopic> topics, string? open)
     {
         foreach (var topic in topics)
         {
             var row = _row.Copy(_list.Inside);
             _rows.Add(row);
-            row.Show(topic, () => Unfold(row.IsUnfolded ? null : row));
+            row.Show(topic, desk.AnswerTo(topic), () => Unfold(row.IsUnfolded ? null : row));
             if (topic.Id == open)
                 Unfold(row);
         }
@@ -51,9 +51,9 @@ public sealed class HelpRow : Component
         set => (_answer.Object.IsActive, _arrow.LocalAngles) = (value, new(0, 0, value ? 90 : -90));
     }
 
-    internal void Show(HelpTopic topic, Action tapped)
+    internal void Show(HelpTopic topic, string answer, Action tapped)
     {
-        (_icon.Picture, _question.Text, _answer.Text, IsUnfolded) = (topic.Icon, topic.Question, topic.Answer, false);
+        (_icon.Picture, _question.Text, _answer.Text, IsUnfolded) = (topic.Icon, topic.Question, answer, false);
         Hear(_button.Clicked, tapped);
     }
 }

@@ -65,6 +65,19 @@ public sealed class AbsenceTests : HubTests
         Assert.InRange(Progress.LastOfflineEarning, night, night + Income.TotalIncomePerMinute / 4);
     }
 
+    [Theory]
+    [InlineData(8, 480)]
+    [InlineData(72, 900)]
+    public void The_manager_for_absences_makes_more_time_count_and_no_minute_dearer(double hours, int minutes)
+    {
+        Assign(Airplane1);
+        Gems = 350;
+        Assert.True(Playing.Get<ShopManager>().Buy("Manager2"));
+        Play.Seconds(2);
+        Away(hours * 60);
+        Assert.Equal((long)Math.Ceiling(0.85m * minutes * Income.TotalIncomePerMinute), Progress.LastOfflineEarning);
+    }
+
     [Fact]
     public void A_flight_that_a_long_absence_interrupts_goes_by_the_clock_again()
     {

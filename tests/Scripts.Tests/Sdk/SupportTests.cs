@@ -76,6 +76,18 @@ public sealed class SupportTests : HubTests
     }
 
     [Fact]
+    public void An_answer_names_the_hours_that_count_at_present()
+    {
+        Get<ManagersModelIAP>().Offline = 25;
+        Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(UI.Settings.SettingsPopup), QueueOptions = QueueOptions.Force });
+        Play.Seconds(1);
+        Get<ISupportService>().ShowSupportFAQ();
+        var texts = Get<SupportDesk>().Object.AllBelow<Label>(true).Select(label => label.Text).ToList();
+        Assert.Contains(texts, text => text.Contains("up to 15 hours"));
+        Assert.DoesNotContain(texts, text => text.Contains('{'));
+    }
+
+    [Fact]
     public void Each_question_finds_its_own_answer_in_every_language()
     {
         List<string> wrong = [];

@@ -4,6 +4,7 @@ using global::Core.Api.AuthenticationService;
 using global::Core.Api.SupportService;
 using global::Core.Api.TessalySDK.IAP.Enums;
 using global::Core.Utilities.Clipboard;
+using Platform.Support;
 using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.UI.WindowAnimations;
@@ -81,6 +82,12 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
     public ISupportService SupportService { get; set; }
 
     [Inject(Optional = true)]
+    public SupportDesk? SupportDesk { get; set; }
+
+    [Inject]
+    public GameScheduleModel GameScheduleModel { get; set; }
+
+    [Inject(Optional = true)]
     public IPlayerModel? PlayerModel { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
@@ -124,6 +131,7 @@ public sealed class SettingsPopup : BaseAnimatedWindow, IPointerClick
         _currentLanguage.Text = Game.Current.Texts.Language.Native;
         _privacy.IsActive = TessalySDKCore.Instance?.IsConsentPopUpAvailableForRegion() == true;
         _support.IsActive = SupportService is not NullSupportService;
+        SupportDesk?.Facts["AwayHours"] = $"{GameScheduleModel.BaseOfflineTime / 60.0:0.#}";
         _restorePurchases.IsActive = IAPService.RestoreType == RestoreType.Manual;
         _playerId.Text = PlayerModel?.PlayerComponent.Id ?? "";
         _player.IsActive = _playerId.Text != "";
