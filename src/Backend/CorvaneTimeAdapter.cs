@@ -8,6 +8,9 @@ public sealed class CorvaneTimeAdapter : ITimeAdapter
 {
     private const string GetServerDateTimeUrl = "/public/v2/datetime";
 
+    /// <summary>Between device and server. What is further away nobody can have meant, and no countdown could go by it.</summary>
+    private const int MostYearsApart = 10;
+
     [Inject]
     public ILogService LogService { get; set; }
 
@@ -29,7 +32,10 @@ public sealed class CorvaneTimeAdapter : ITimeAdapter
 
     private DateTime? Parse(string body)
     {
-        if (DateTime.TryParse(body, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time))
+        if (
+            DateTime.TryParse(body, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out var time)
+            && Math.Abs(time.Year - Time.UtcNow.Year) <= MostYearsApart
+        )
             return time.Kind == DateTimeKind.Utc
                 ? time
                 : new DateTimeOffset(time, Game.Current.Clock.Calendar.LocalTimeZone.GetUtcOffset(time)).UtcDateTime;

@@ -292,6 +292,7 @@ public sealed class Game : IDisposable
     public void Forget()
     {
         Data.EndFrame();
+        Data.KeepsNothing = false;
         bool isInside = SynchronizationContext.Current == Background.Context;
         Background.Drop();
         if (isInside)

@@ -57,6 +57,10 @@ public sealed partial class DataFolder
     /// starts afresh or somebody waits for it. A kill loses what came since.</summary>
     public bool WritesOnlyAtRest { get; set; }
 
+    /// <summary>What frames leave does not reach the disk, as if the program had been killed before their end: while a start is
+    /// under way that may yet fail, and after one that has. Half a game must not take the place of the player's.</summary>
+    public bool KeepsNothing { get; set; }
+
     /// <param name="now">In real seconds.</param>
     internal void AfterFrame(double now)
     {
@@ -71,7 +75,7 @@ public sealed partial class DataFolder
     {
         if (!_hasFrameBegun)
             return;
-        var written = _writer.Add(MakeDue());
+        var written = KeepsNothing ? Drop() : _writer.Add(MakeDue());
         (_isFrameAwaited ? _background.Follow(written) : written).ContinueWith(
             _frame.SetFromTask,
             CancellationToken.None,
@@ -79,6 +83,12 @@ public sealed partial class DataFolder
             TaskScheduler.Default
         );
         (_frame, _hasFrameBegun, _isFrameAwaited, _isUrgent) = (new(), false, false, false);
+    }
+
+    private Task Drop()
+    {
+        _due.Clear();
+        return Task.FromException(new IOException("The game has not started as a whole, and keeps nothing."));
     }
 
     /// <summary>One that cannot be made keeps its old file; it must not keep all the others from ever being saved.</summary>

@@ -53,7 +53,8 @@ public sealed class SetupPlanesConfigsCommand : Command
     }
 }
 
-/// <summary>Loads each airplane's record, and hands its parts to the outside and the facilities.</summary>
+/// <summary>Loads each airplane's record, and hands its parts to the outside and the facilities. These are the last records:
+/// from here on the game is kept.</summary>
 public sealed class InitializeAirplaneSavesCommand : Command
 {
     [Inject]
@@ -72,6 +73,7 @@ public sealed class InitializeAirplaneSavesCommand : Command
             airplane.FacilitiesInfo.InitSaves(airplane.AirplaneFacilities, airplane.AirplaneType);
         }
         FleetModel.InitAirplanesListenners();
+        Game.Current.Data.KeepsNothing = FleetModel.Airplanes.Length == 0; // it starts only when every other model has loaded
     }
 }
 

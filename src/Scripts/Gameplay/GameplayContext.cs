@@ -54,6 +54,7 @@ public sealed partial class GameplayContext(GameplayRoot root) : Context(root)
     public override void Launch()
     {
         base.Launch();
+        Game.Current.Data.KeepsNothing = true; // until all records have been read
         InjectionBinder.GetInstance<IWindowDoor>();
         InjectionBinder.GetInstance<GameContextStartSignal>().Dispatch();
     }

@@ -312,8 +312,7 @@ public sealed class BackendTests : IDisposable
     [Fact]
     public void A_remote_save_waits_its_turn_and_an_older_one_never_follows_a_newer()
     {
-        string start = File.ReadAllText(Path.Join(ContentFolder.Find(), "scenes/Start.xml"));
-        _online.AddContent("Start.xml", start.Replace("modules=\"156\"", $"modules=\"{156 + (int)CorvaneModules.RemoteSaves}\""));
+        _online.Add(CorvaneModules.RemoteSaves);
         _online.Start();
         var saves = Get<ISaveService>();
         void Save(int number, bool force = false) =>

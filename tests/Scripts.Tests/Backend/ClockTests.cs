@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using global::Core.Api.TimeService;
 using global::Core.AuthenticationService;
+using global::Core.CorvaneProvider;
 using Outside;
 using Quillmoor.Scripts.Models;
 using static Playing;
@@ -113,5 +114,20 @@ public sealed class ClockTests : IDisposable
         Assert.InRange(_online.Start(), 0, 8);
         Assert.Equal(3600, Error, 0.01);
         Assert.False(Get<global::Core.RemoteConfig.Commands.BackendDeadline>().IsMissed);
+    }
+
+    [Theory]
+    [InlineData("2026-03-02T11:00:00+02:00", 0)]
+    [InlineData("9999-12-31T23:59:59Z", 240)]
+    [InlineData("0001-01-01", 240)]
+    [InlineData("noon", 240)]
+    public void The_backends_time_counts_unless_nobody_can_have_meant_it(string answer, double error)
+    {
+        _online.Clock.Wrong = TimeSpan.FromSeconds(240);
+        _online.Add(CorvaneModules.Time);
+        _online.Server.Add("/public/v2/datetime", _ => new(answer));
+        _online.Start();
+        Assert.Equal(error, Error, 5.0);
+        Assert.DoesNotContain(_online.Lines, line => line.Level == LogLevel.Exception);
     }
 }

@@ -1,6 +1,7 @@
 namespace Quillmoor.Scripts;
 
 using System.Runtime.CompilerServices;
+using global::Core.CorvaneProvider;
 using Outside;
 using Pilot;
 
@@ -36,6 +37,14 @@ internal sealed class Online : IDisposable
 
     public void AddContent(string file, string text) =>
         File.WriteAllText(Path.Join(Directory.CreateDirectory(Path.Join(_folder, "content/trial")).FullName, file), text);
+
+    /// <summary>One that the shipped game leaves out.</summary>
+    public void Add(CorvaneModules module) =>
+        AddContent(
+            "Start.xml",
+            File.ReadAllText(Path.Join(ContentFolder.Find(), "scenes/Start.xml"))
+                .Replace("modules=\"156\"", $"modules=\"{156 + (int)module}\"")
+        );
 
     /// <summary>Tells how many seconds it took.</summary>
     public double Start(string device = "first")

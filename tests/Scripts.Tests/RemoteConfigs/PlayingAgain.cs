@@ -1,10 +1,12 @@
 namespace Quillmoor.Scripts;
 
+using Container;
 using global::Core.Api.Corvane.Enums;
 using global::Core.RemoteConfig.Impl;
 using Files = Dictionary<string, byte[]>;
 
 /// <summary>A game that begins with the files of an earlier one, as another version, or with tables from a backend.</summary>
+/// <param name="bind">Puts services of a test in the place of others, before the game's models are made.</param>
 public sealed class PlayingAgain(
     Files? files = null,
     Version? version = null,
@@ -12,7 +14,8 @@ public sealed class PlayingAgain(
     bool hasStore = false,
     DateTime? startsAt = null,
     TimeZoneInfo? zone = null,
-    bool hasPlaces = false
+    bool hasPlaces = false,
+    Action<InjectionBinder>? bind = null
 )
     : Playing(
         options =>
@@ -66,6 +69,7 @@ public sealed class PlayingAgain(
         if (Context.First == null || Context.First == _served)
             return;
         _served = Context.First;
+        bind?.Invoke(_served.InjectionBinder);
         ((RemoteConfigService)Get<IRemoteConfigService>()).Adapter = _backend;
     }
 
