@@ -57,8 +57,10 @@ public sealed class ReminderTests : HubTests
             Play.Game.Focus(true);
             Play.Frames(i % 2 * 2);
         }
+        var left = Play.Game.Clock.LocalNow;
         Play.Away(TimeSpan.FromHours(1));
-        Assert.Equal("deposit_0", Assert.Single(Shown).Data);
+        var told = Assert.Single(Shown);
+        Assert.Equal(("deposit_0", 5), (told.Data, Math.Round((told.Due - left).TotalMinutes)));
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public sealed class VipTests : HubTests
     private static VipPassengerModel Vip => Get<VipPassengerModel>();
     private static VipPassengerPopup? Popup => Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup) as VipPassengerPopup;
 
+    private (bool IsHere, bool IsInHud) Guest => (Vip.VipPassengerCreated, Play.Game.Scenes.Kept.Find<VipPassengerPanel>()!.InProcess);
+
     private void LetOut(int gems = 7)
     {
         Vip.Invite(new(CurrencyType.Hard, gems));
@@ -73,8 +75,9 @@ public sealed class VipTests : HubTests
     public void An_offer_outlives_its_time_only_in_its_popup()
     {
         LetOut();
+        Assert.Equal((true, true), Guest);
         Play.Seconds(89);
-        Assert.False(Vip.VipPassengerCreated);
+        Assert.Equal((false, false), Guest);
 
         LetOut();
         var popup = Open();

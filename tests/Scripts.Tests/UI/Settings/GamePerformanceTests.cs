@@ -38,6 +38,7 @@ public sealed class GamePerformanceTests : IDisposable
         model.SetTargetFPS(30);
         Check(model);
         model.SaveData();
+        _play.Game.Quality.FrameRate = 60; // as a new process begins
         _play.Away(TimeSpan.FromHours(1));
         _play.Until(() => !Airline.IsInPlay(_play.Game));
         _play.Until(() => Airline.IsInPlay(_play.Game));
