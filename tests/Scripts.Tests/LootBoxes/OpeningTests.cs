@@ -251,8 +251,10 @@ public sealed class OpeningTests : HubTests
     }
 
     [Theory]
-    [InlineData(0.004f, "<1%", "0.40%")]
-    [InlineData(0.25f, "25%", "25.00%")]
-    public void A_small_chance_is_not_rounded_away(float chance, string rough, string exact) =>
-        Assert.Equal((rough, exact), (DropRates.Format(chance, false), DropRates.Format(chance, true)));
+    [InlineData("72% 21% 7%", "71.43% 21.43% 7.14%", 0.7143f, 0.2143f, 0.0714f)]
+    [InlineData("34% 33% 33%", "33.34% 33.33% 33.33%", 1 / 3f, 1 / 3f, 1 / 3f)]
+    [InlineData("50% 50% <1%", "49.80% 49.80% 0.40%", 0.498f, 0.498f, 0.004f)]
+    [InlineData("100%", "100.00%", 1f)]
+    public void Chances_make_100_percent_and_none_is_rounded_away(string rough, string exact, params float[] chances) =>
+        Assert.Equal([rough, exact], new[] { false, true }.Select(isExact => string.Join(' ', DropRates.Format(chances, isExact))));
 }

@@ -118,16 +118,31 @@ public sealed class DropRates : Component
     [Authored]
     private Dictionary<eRarityType, Label> _valueLabels = [];
 
-    public static string Format(float chance, bool isExact) =>
-        !isExact && chance < 0.005f ? "<1%" : chance.ToString(isExact ? "0.00%" : "0%", CultureInfo.InvariantCulture);
+    /// <summary>Rounded so that they make 100 % together: what is missing goes where rounding down has taken most.</summary>
+    /// <param name="isExact">To a hundredth of a percent.</param>
+    public static string[] Format(float[] chances, bool isExact)
+    {
+        int parts = isExact ? 10000 : 100;
+        decimal[] exact = [.. chances.Select(chance => (decimal)chance * parts)];
+        int[] whole = [.. exact.Select(share => (int)share)];
+        int missing = (int)Math.Round(exact.Sum()) - whole.Sum();
+        var upwards = Enumerable.Range(0, whole.Length).Where(i => isExact || exact[i] >= 0.5m).OrderByDescending(i => exact[i] - whole[i]);
+        foreach (int i in upwards.Take(missing))
+            whole[i]++;
+        return
+        [
+            .. whole.Select(share =>
+                share == 0 && !isExact ? "<1%" : ((decimal)share / parts).ToString(isExact ? "0.00%" : "0%", CultureInfo.InvariantCulture)
+            ),
+        ];
+    }
 
     public void Show(LootBoxDropInfo? info, bool isExact)
     {
+        var cards = info?.Cards ?? [];
+        var texts = cards.Keys.Zip(Format([.. cards.Values], isExact)).ToDictionary();
         foreach (var (rarity, label) in _valueLabels)
-        {
-            label.Transform.Parent!.Object.IsActive = info?.Cards.ContainsKey(rarity) == true;
-            label.Text = Format(info?.Cards.GetValueOrDefault(rarity) ?? 0, isExact);
-        }
+            (label.Transform.Parent!.Object.IsActive, label.Text) = (texts.ContainsKey(rarity), texts.GetValueOrDefault(rarity, ""));
     }
 }
 
