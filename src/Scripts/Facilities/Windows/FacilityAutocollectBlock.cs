@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.UI;
-using Quillmoor.Scripts.UI.Notification;
 
 /// <summary>Sells a complete facility the last thing it lacks: that it collects by itself.</summary>
 public sealed class FacilityAutocollectBlock : Component, IPointerPress
@@ -10,7 +9,7 @@ public sealed class FacilityAutocollectBlock : Component, IPointerPress
         PressSeconds = 0.075f;
 
     [Authored]
-    private UIElementButtonPrice _activateAutocollectButton;
+    private UIElementDynamicCustomButton _activateAutocollectButton;
 
     [Authored]
     private SceneObject _automationIsEnabled,
@@ -28,20 +27,14 @@ public sealed class FacilityAutocollectBlock : Component, IPointerPress
     [Inject]
     public PlayerMoneyModel PlayerMoneyModel { get; set; }
 
-    [Inject]
-    public BaseNotificationFactory BaseNotificationFactory { get; set; }
-
     public void SetData(FacilityData facility)
     {
         _facility = facility;
         bool isOn = facility.AutomatedCollectionUnlocked,
             canPay = PlayerMoneyModel.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice);
         (_automationIsEnabled.IsActive, _autocollectFoot.IsActive, _notAvailable.IsActive) = (isOn, !isOn, !isOn && !canPay);
-        _activateAutocollectButton
-            .SetPrice(CurrencyType.Soft, facility.AutomatedCollectionPrice)
-            .SetAutoUpdate(false)
-            .SetButtonInteractivity(canPay)
-            .SetCallback(Buy);
+        _activateAutocollectButton.SetCallback(Buy, null);
+        _activateAutocollectButton.SetPrice(Cashier.Price(facility.AutomatedCollectionPrice), canPay);
     }
 
     private void Buy() => FacilityOrders.BuyAutocollect(_facility);
@@ -50,8 +43,7 @@ public sealed class FacilityAutocollectBlock : Component, IPointerPress
     {
         if (!_notAvailable.IsActive)
             return;
-        var text = LocalizationModel.GetLocale("Notifications/UIKEY_NOTIFICATION_NOT_ENOUGH_RESOURCE", CurrencyType.Soft.GetLocale());
-        BaseNotificationFactory.Create(new() { Description = text, CanvasOverlaySorting = true });
+        _activateAutocollectButton.TellWhatIsMissing();
         Scale(PressedScale);
     }
 

@@ -99,7 +99,7 @@ public class UIElementDynamicButton : UIElementHideable, IPointerClick
             TellWhatIsMissing();
     }
 
-    private void TellWhatIsMissing()
+    public void TellWhatIsMissing()
     {
         CurrencyType[] currencies = [.. Missing(_price?.Currencies, PlayerMoneyModel.CanSpend)];
         eWarehouseResourceType[] resources = [.. Missing(_price?.Resources, WarehouseResourcesModel.CanSpend)];
