@@ -29,6 +29,9 @@ public sealed class FlightBoardItem : Component
     private AirplanePicture _planeTypeBorder;
 
     [Authored]
+    private PlaneClassView _planeType;
+
+    [Authored]
     private Label _planeName,
         _gateText,
         _destinationText,
@@ -96,7 +99,11 @@ public sealed class FlightBoardItem : Component
     private bool IsDestination => Gate?.DestinationStatus.DestinationState == eDestinationState.Active;
     private bool IsHomeward => Route.destination == eAirplaneDestination.ToHeadquarter;
 
-    public void InitItem(AirplaneData airplane) => (AirplaneData, Object.Name) = (airplane, $"{airplane.AirplaneType}");
+    public void InitItem(AirplaneData airplane)
+    {
+        (AirplaneData, Object.Name) = (airplane, $"{airplane.AirplaneType}");
+        _planeType.UpdateClassIcon(airplane.AirplaneType.GetPlaneClass());
+    }
 
     public void SetItem()
     {
