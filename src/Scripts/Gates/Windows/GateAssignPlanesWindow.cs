@@ -39,6 +39,10 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
     private GateAssignWindowUIPlaneItem _airplaneItemPrefab,
         _airplaneItemToReplace;
 
+    /// <summary>The gate and where it flies. It stands above whatever the window shows.</summary>
+    [Authored("gate")]
+    private Transform _heading;
+
     [Authored]
     private Transform _availablePlanesList,
         _alreadyAssignedPlanesList;
@@ -103,12 +107,12 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
                 ? "Gates/UIKEY_GATE_ASSIGN_PLANE_TO_REPLACE"
                 : "Gates/UIKEY_GATE_ASSIGN_ASSIGNED_PLANE"
         );
+        ShowRoute(options.NeedShowPlaneToReplace ? _planeReplaceStateHolder.Transform : _scrollRect.Content!);
         if (options.NeedShowPlaneToReplace)
         {
             ShowPlaneToReplace(FleetModel.GetAirplane(options.PlaneToReplaceId)!);
             return;
         }
-        ShowRoute();
         ListAvailable();
         ListAssigned();
     }
@@ -130,8 +134,10 @@ public sealed class GateAssignPlanesWindow : BaseAnimatedOptionsWindow<GateAssig
         OpenWindowSignal.Dispatch(GateInfoWindow.Request(_gate.ID, animation: AnimationOptions.Instant));
     }
 
-    private void ShowRoute()
+    private void ShowRoute(Transform holder)
     {
+        _heading.SetParent(holder, keepWorld: false);
+        _heading.MoveToFirst();
         var airport = MapModel.GetAirportData(_gate.DestinationAirportId);
         _route.IsActive = airport != null;
         _gateName.Text =
