@@ -23,6 +23,9 @@ public sealed class GateOnBoardingTimerFactory : ComponentSingleFactory<GateOnBo
 /// <summary>Counts a boarding or a loading down; a tap offers to skip it.</summary>
 public sealed class GateOnBoardingTimer : PoolViewBehaviour
 {
+    /// <summary>And as many to leave.</summary>
+    private const float ComingSeconds = 0.4f;
+
     private static readonly MarkerTag Marker = new("Gate_OnBoarding_Timer"),
         PointerMarker = new("Gate_OnBoarding_Timer_Pointer");
 
@@ -89,7 +92,7 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
             _tutorialTargetPointer.Mark(PointerMarker);
         }
         Transform.LocalScale = Vector3.Zero;
-        ScaleIn();
+        ScaleIn(ComingSeconds, Ease.OutBack);
     }
 
     protected override void OnFrame()
@@ -115,7 +118,7 @@ public sealed class GateOnBoardingTimer : PoolViewBehaviour
     {
         _gateUpgradable = null;
         if (!IsLeaving)
-            ScaleOut();
+            ScaleOut(ComingSeconds, Ease.InBack);
     }
 
     public void HideFast() => Destroy();

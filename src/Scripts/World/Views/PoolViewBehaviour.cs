@@ -11,19 +11,19 @@ public abstract class PoolViewBehaviour : PoolBehaviour
     protected bool IsLeaving { get; private set; }
 
     /// <summary>Bounces up to its full size.</summary>
-    protected void ScaleIn()
+    protected void ScaleIn(float seconds = 0.5f, Ease ease = Ease.OutBounce)
     {
         _scaling?.Kill();
         IsLeaving = false;
-        _scaling = Transform.ScaleTo(1, 0.5f).With(Ease.OutBounce);
+        _scaling = Transform.ScaleTo(1, seconds).With(ease);
     }
 
     /// <summary>Shrinks away and returns to its pool.</summary>
-    protected void ScaleOut()
+    protected void ScaleOut(float seconds = 0.35f, Ease ease = Ease.Default)
     {
         _scaling?.Kill();
         IsLeaving = true;
-        _scaling = Transform.ScaleTo(0, 0.35f).OnComplete(Destroy);
+        _scaling = Transform.ScaleTo(0, seconds).With(ease).OnComplete(Destroy);
     }
 
     public override void OnDisposeObject(PoolObject poolObject)
