@@ -49,6 +49,19 @@ public abstract class ClipTrack
             );
     }
 
+    /// <summary>Moves what is seen of a flat thing. Layouts and fingers find it where it was.</summary>
+    public sealed class Shift : Vector
+    {
+        internal override Channel Bind(SceneObject thing, Rig rig) =>
+            thing.Transform is RectTransform flat
+                ? rig.Channel(
+                    flat,
+                    nameof(Shift),
+                    () => new Channel<Vector3>(new(flat.Shift, 0), v => flat.Shift = new(v.X, v.Y), Vector3.Lerp)
+                )
+                : throw new FormatException($"{thing.Path} is not flat");
+    }
+
     public sealed class Scale : Vector
     {
         internal override Channel Bind(SceneObject thing, Rig rig) =>

@@ -42,6 +42,8 @@ public sealed class AirportMapIconState : Component
 
     public AirportIconState State => _state;
 
+    protected override void OnWake() => _animator?.Speed = Game.Current.LookChance.Next(0.8f, 1.2f); // or all signs would nod in step
+
     public void Init(AirportUpgradable airport, WarehouseConfig? config)
     {
         _airportIcon?.Picture = airport.Icon;
