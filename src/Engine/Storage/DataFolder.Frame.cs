@@ -58,13 +58,15 @@ public sealed partial class DataFolder
     public bool WritesOnlyAtRest { get; set; }
 
     /// <summary>What frames leave does not reach the disk, as if the program had been killed before their end: while a start is
-    /// under way that may yet fail, and after one that has. Half a game must not take the place of the player's.</summary>
+    /// under way that may yet fail, and after one that has. Half a game must not take the place of the player's. Once this
+    /// ends, what came meanwhile is written.</summary>
     public bool KeepsNothing { get; set; }
 
     /// <param name="now">In real seconds.</param>
     internal void AfterFrame(double now)
     {
-        if (_isFrameAwaited || !WritesOnlyAtRest && (_isUrgent || now - _lastEmpty >= LongestGathering))
+        bool isWaiting = WritesOnlyAtRest || KeepsNothing;
+        if (_isFrameAwaited || !isWaiting && (_isUrgent || now - _lastEmpty >= LongestGathering))
             EndFrame();
         if (!_hasFrameBegun)
             (_lastEmpty, _isUrgent) = (now, false);
