@@ -64,4 +64,22 @@ public sealed class InputTests : IDisposable
         Frame();
         Assert.True(Input.IsUp(Key.Escape));
     }
+
+    [Fact]
+    public void Letters_and_keys_keep_their_order()
+    {
+        Input.SendText('a');
+        Input.SendKeyDown(Key.A);
+        Input.SendText('b');
+        Input.SendKeyDown(Key.Left);
+        Input.SendKeyDown(Key.Backspace);
+        Input.SendText('c');
+        Assert.Equal(["ab Left", " Backspace", "c "], Enumerable.Range(0, 3).Select(_ => Next()));
+
+        string Next()
+        {
+            Frame();
+            return $"{Input.Text} {string.Join("", new[] { Key.Left, Key.Backspace }.Where(Input.IsDown))}";
+        }
+    }
 }

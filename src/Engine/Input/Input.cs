@@ -42,6 +42,8 @@ public enum Key
 /// A press and its release always fall in different frames, however quick the finger was.</summary>
 public sealed class Input
 {
+    private static readonly HashSet<Key> WritingKeys = [Key.A, Key.Space];
+
     private readonly Queue<Event> _waiting = new();
     private readonly HashSet<Key> _held = [],
         _down = [],
@@ -176,6 +178,8 @@ public sealed class Input
             case Kind.Wheel:
                 Wheel += e.Amount;
                 return true;
+            case Kind.KeyDown or Kind.Text when !_down.IsSubsetOf(WritingKeys):
+                return false; // it counts after that key, and a frame knows no order
             case Kind.KeyDown:
                 if (_held.Add(e.Key))
                     _down.Add(e.Key);
