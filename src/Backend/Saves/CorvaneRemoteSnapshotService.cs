@@ -153,6 +153,8 @@ public sealed class CorvaneRemoteSnapshotService : IRemoteSnapshotService
     {
         using var archive = new ZipArchive(new MemoryStream(bytes));
         var saves = archive.Entries.Where(entry => IsSave(entry.Name)).ToArray();
+        if (saves.Length == 0)
+            throw new InvalidDataException("It holds no save, and would pass for a new game.");
         if (saves.Sum(save => save.Length) > Transfer.Largest)
             throw new InvalidDataException("Unpacked, these saves are too large.");
         return saves.ToDictionary(NameOf, ContentOf, StringComparer.OrdinalIgnoreCase); // as some disks tell names apart

@@ -195,10 +195,14 @@ public sealed class BackendTests : IDisposable
 
         Backend.Lists.Clear();
         Backend.Stored["Linux_1.20_broken.zip"] = [1, 2, 3];
+        Backend.Stored["Linux_1.20_empty.zip"] = [.. "PK\u0005\u0006"u8, .. new byte[18]];
         _online.Start("second");
         Finish(snapshots => snapshots.Refresh(SourceType.Remote));
-        Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single(s => s.Name == "broken.zip").Id));
-        Assert.Equal((1490, true, false), (Cash, Get<ISaveService>().IsSaveAllowed, _online.Game.IsQuitting));
+        foreach (string useless in (string[])["broken.zip", "empty.zip"])
+        {
+            Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single(s => s.Name == useless).Id));
+            Assert.Equal((1490, true, false), (Cash, Get<ISaveService>().IsSaveAllowed, _online.Game.IsQuitting));
+        }
         Finish(snapshots => snapshots.UseSnapshot(snapshots.SnapshotsList.Single(s => s.Name == "rich.zip").Id));
         Assert.True(_online.Game.IsQuitting);
         _online.Start("second");
