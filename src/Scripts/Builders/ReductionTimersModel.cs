@@ -187,7 +187,11 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
                 GetADSType(user),
                 offline,
                 button,
-                () => user.CurrentTimeBuilding -= Cut(user.CurrentTimeBuilding, GetReductionTime(user))
+                () =>
+                {
+                    user.CurrentTimeBuilding -= Cut(user.CurrentTimeBuilding, GetReductionTime(user));
+                    BuildersModel.UpdateModel(); // another may be the next who is free
+                }
             );
     }
 

@@ -1,5 +1,7 @@
 namespace Quillmoor.Scripts;
 
+using Quillmoor.Scripts.UI.Gallery;
+using Quillmoor.Scripts.UI.HUD;
 using static Hub;
 
 public sealed class ConstructionTests : HubTests
@@ -96,7 +98,7 @@ public sealed class ConstructionTests : HubTests
     [Fact]
     public void A_builder_whose_work_has_vanished_is_free_after_the_next_start()
     {
-        Builders.UseBuilder(new UI.Gallery.SampleBuilding("gone", 10, 10));
+        Builders.UseBuilder(new SampleBuilding("gone", 10, 10));
 
         Play.Restart();
 
@@ -116,6 +118,22 @@ public sealed class ConstructionTests : HubTests
         Finish(Gate(1));
 
         Assert.DoesNotContain(rented, Builders.AllBuilders);
+    }
+
+    [Fact]
+    public void The_clock_goes_by_the_builder_who_is_free_next()
+    {
+        IBuilderUser longer = new SampleBuilding("longer", 110, 110),
+            shorter = new SampleBuilding("shorter", 90, 90);
+        Builders.UseBuilder(longer);
+        Builders.UseBuilder(shorter);
+        Assert.Equal(shorter, Builders.NextFreeBuilder!.Target);
+
+        Playing.Get<AdvertisingModel>().NoAdsPurchased = true;
+        var videos = Playing.Get<ReductionTimersModel>();
+        videos.TryWatchVideo(longer, videos.GetReductionTimerItem(longer), () => { }, Play.Game.Scenes.Kept.Find<HUDBuilders>()!.Object);
+        Assert.True(longer.CurrentTimeBuilding < shorter.CurrentTimeBuilding);
+        Assert.Equal(longer, Builders.NextFreeBuilder!.Target);
     }
 
     [Fact]
