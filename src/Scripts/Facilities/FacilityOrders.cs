@@ -57,17 +57,14 @@ public sealed class FacilityOrders
         var part = facility.Upgrades[partIndex];
         if (!CanUpgrade(facility, part))
             return false;
-        var item = GetItemNameFromFacilityItem(part.UpgradeItem, partIndex);
-        Cashier.TryPay(
-            part.GetPriceByRank(part.CurrentRank, true),
-            facility,
-            ReceiptFor(facility, ItemType.upgrade, item) with
-            {
-                Category = null,
-                Level = part.CurrentRank + 1,
-                ConstructionTime = part.UpgradeTime,
-            }
-        );
+        var receipt = ReceiptFor(facility, ItemType.upgrade, GetItemNameFromFacilityItem(part.UpgradeItem, partIndex)) with
+        {
+            Category = null,
+            Level = part.CurrentRank + 1,
+            ConstructionTime = part.UpgradeTime,
+        };
+        if (!Cashier.TryPay(part.GetPriceByRank(part.CurrentRank, true), facility, receipt))
+            return false;
         part.Upgrade();
         facility.OnFacilityUpgraded(partIndex);
         Save(facility);
@@ -87,11 +84,9 @@ public sealed class FacilityOrders
     {
         if (!CanHire(facility, position))
             return false;
-        Cashier.TryPay(
-            Cashier.Price(facility.CrewRequired.Crews[position].Price),
-            facility,
-            ReceiptFor(facility, ItemType.unlock, GetItemNameFromCrewType(facility.FacilityType, position))
-        );
+        var receipt = ReceiptFor(facility, ItemType.unlock, GetItemNameFromCrewType(facility.FacilityType, position));
+        if (!Cashier.TryPay(Cashier.Price(facility.CrewRequired.Crews[position].Price), facility, receipt))
+            return false;
         facility.CrewRequired.HireCrewMember(position);
         Save(facility);
         return true;
@@ -111,14 +106,9 @@ public sealed class FacilityOrders
             || !Money.CanSpend(CurrencyType.Soft, facility.AutomatedCollectionPrice)
         )
             return false;
-        Cashier.TryPay(
-            Cashier.Price(facility.AutomatedCollectionPrice),
-            facility,
-            ReceiptFor(facility, ItemType.upgrade, ItemOf(facility)) with
-            {
-                Category = null,
-            }
-        );
+        var receipt = ReceiptFor(facility, ItemType.upgrade, ItemOf(facility)) with { Category = null };
+        if (!Cashier.TryPay(Cashier.Price(facility.AutomatedCollectionPrice), facility, receipt))
+            return false;
         facility.SetAutocolectionPurchased();
         Save(facility);
         return true;
@@ -143,15 +133,13 @@ public sealed class FacilityOrders
     {
         if (!BuildersModel.CanUseBuilder || !CanAffordToBuild(facility))
             return false;
-        Cashier.TryPay(
-            PriceToBuild(facility),
-            facility,
-            ReceiptFor(facility, ItemType.unlock, ItemOf(facility)) with
-            {
-                ProductionLine = null,
-                ConstructionTime = facility.TimeBuilding,
-            }
-        );
+        var receipt = ReceiptFor(facility, ItemType.unlock, ItemOf(facility)) with
+        {
+            ProductionLine = null,
+            ConstructionTime = facility.TimeBuilding,
+        };
+        if (!Cashier.TryPay(PriceToBuild(facility), facility, receipt))
+            return false;
         facility.SetFacilityBuilding();
         BuildersModel.UseBuilder(facility);
         Save(facility);

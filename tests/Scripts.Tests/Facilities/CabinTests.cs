@@ -206,6 +206,28 @@ public sealed class CabinTests : AboardTests
     }
 
     [Fact]
+    public void Nothing_is_given_when_the_cashier_says_no()
+    {
+        var cabin = Own(eAirplaneType.Airplane1).FacilitiesInfo;
+        var (row, cart) = (cabin.GetData(eFacilityType.Seats, 0)!, cabin.GetData(eFacilityType.FoodCart, 0)!);
+        var cashier = Orders.Cashier;
+        void Refuses(Func<bool> order)
+        {
+            Dollars = 1e6;
+            Orders.Cashier = new() { PlayerMoneyModel = new() };
+            Assert.False(order());
+            Orders.Cashier = cashier;
+            Assert.True(order());
+        }
+        Refuses(() => Orders.Build(cart));
+        cart.SetFacilityState(ePurchaseType.Purchased);
+        Refuses(() => Orders.Hire(cart, 0));
+        Refuses(() => Orders.Upgrade(row, 0));
+        Complete(row);
+        Refuses(() => Orders.BuyAutocollect(row));
+    }
+
+    [Fact]
     public void A_restroom_shows_one_stage_of_each_part_and_stays_so_when_the_airplane_comes_back()
     {
         var airplane = Fly();
