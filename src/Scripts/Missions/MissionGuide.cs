@@ -65,8 +65,8 @@ public sealed class MissionGuide
 
     // ---- on the ground
 
-    public Action ToGate(int gateId, bool opensIt = true) =>
-        () => InScene(eSceneType.HeadquarterAirport, () => GatesModel.MoveCameraToSelectedGate(gateId, opensIt));
+    public Action ToGate(int gateId) =>
+        () => InScene(eSceneType.HeadquarterAirport, () => GatesModel.MoveCameraToSelectedGate(gateId, true));
 
     public Action ToDeposit() => RedirectToDepositSignal.Dispatch;
 

@@ -250,6 +250,20 @@ public sealed class MissionKindTests : MissionTests
     }
 
     [Fact]
+    public void A_rarity_leads_to_a_gate_that_has_it_and_otherwise_to_the_airplanes()
+    {
+        var mission = Start(SendPassengersUsingRarityPlanes, 100)!;
+        List<(int, bool)> gates = [];
+        AllGates.MoveCameraToGate.Add((gate, opens) => gates.Add((gate, opens)));
+        mission.FocusOnMissionTarget();
+        Play.Seconds(1);
+        Assert.True(Playing.Get<WindowsModel>().IsWindowOpened(typeof(AircraftCollectionWindow)));
+        Assign(eAirplaneType.Airplane1);
+        mission.FocusOnMissionTarget();
+        Assert.Equal([(0, true)], gates);
+    }
+
+    [Fact]
     public void Conditions_narrow_the_choice()
     {
         ReachLevel(3);

@@ -6,7 +6,8 @@ public sealed class GetStarsForPlaneMission : AMissionStrategy
     protected override bool HasTarget => Airplane != null;
     protected override object[] DescriptionArguments => [Target, AirplaneName];
     protected override double? MissionParamY => (int)AirplaneType;
-    protected override Action? Way => Guide.ToAirplane(Airplane);
+    protected override Action? Way =>
+        Guide.ToFacility(Airplane, facility => facility.FacilityType != eFacilityType.Cockpit && !facility.IsMaxRank);
 
     protected override bool ChooseTarget() => ChooseAirplane();
 

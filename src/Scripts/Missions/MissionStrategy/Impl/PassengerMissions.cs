@@ -82,7 +82,10 @@ public sealed class SendPassengersUsingPlaneRarityMission : ASendPassengersMissi
     protected override object[] DescriptionArguments =>
         [Target, LocalizationModel.GetLocale("Common/UIKEY_COMMON_" + $"{AirplaneRarity}".ToUpperInvariant())];
     protected override double? MissionParamY => (int)AirplaneRarity;
-    protected override Action? Way => Guide.ToGate(Targets.OwnedGates.Last().ID, opensIt: false);
+    protected override Action? Way =>
+        Targets.OwnedGates.FirstOrDefault(gate => AirplanesAt(gate).Any(Counts)) is { } gate
+            ? Guide.ToGate(gate.ID)
+            : Guide.ToCollection(Counts);
 
     public override bool Counts(AirplaneData airplane) => RarityOf(airplane) == AirplaneRarity;
 
