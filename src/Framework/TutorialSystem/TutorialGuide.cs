@@ -180,6 +180,7 @@ public sealed class TutorialGuide : Component
             Dialogue.TextPrinted();
         _hasToldPrinted = IsPrinted;
         (_tip.Object.IsActive, _character.IsActive) = (tip != null, hasRoom && !_isAside);
+        _figure.Shift = new(0, (Speech.LocalScale.Y - 1) * Area.Rect.Height); // she rises behind her words as they unfold
         _tip.AnchoredPosition = _tip.AnchoredPosition with { X = Math.Clamp(tip - foot.X ?? 0, -TipReach, TipReach) };
         var goal = foot + new Vector2(0, Area.Rect.Height / 2);
         Area.AnchoredPosition = _isPlaced ? Vector2.Lerp(Area.AnchoredPosition, goal, MathF.Min(1, 12 * Time.UnscaledFrame)) : goal;

@@ -13,7 +13,9 @@ public readonly record struct Pointing(Rect Window, Vector2 PointerOffset, Vecto
 public sealed class TutorialOverlay : Component
 {
     private const float FadeSeconds = 0.2f,
+        LongestGlide = 0.6f,
         RingWidth = 10,
+        OuterLine = 16, // from the ring
         Rounding = 34,
         TapDepth = 12;
 
@@ -42,6 +44,8 @@ public sealed class TutorialOverlay : Component
     private Color _darkness;
 
     private readonly List<LitPlace> _places = [];
+    private Vector2? _awaited;
+    private double _latestSpeech;
     private Color? _mask;
     private Color _shade;
 
@@ -128,7 +132,7 @@ public sealed class TutorialOverlay : Component
                 : place
         );
         Surround(_highlighter, HighlightedPlace());
-        if (Guide.HasWords && (place != null || _mask == null))
+        if (Guide.HasWords && (place != null || _mask == null) && (Guide.Object.IsActive || IsAtRest(place)))
             PlaceGuide(place);
         bool points = Lit == null && place != null;
         _hand.Object.IsActive =
@@ -142,6 +146,19 @@ public sealed class TutorialOverlay : Component
             PointAt(place.Value);
         else
             MoveHand(Guide.Corner, 1, Upright, size: 0.62f);
+    }
+
+    /// <summary>While the camera still brings the target into place, nobody knows where the guide has room.</summary>
+    private bool IsAtRest(Rect? place)
+    {
+        if (_awaited == null)
+            _latestSpeech = Time.UnscaledNow + LongestGlide;
+        bool isAtRest =
+            place is not { Center: var center }
+            || Time.UnscaledNow >= _latestSpeech
+            || _awaited is { } before && Vector2.Distance(before, center) < 1;
+        _awaited = isAtRest ? null : place?.Center;
+        return isAtRest;
     }
 
     private void Follow(Pointing? pointing)
@@ -179,13 +196,18 @@ public sealed class TutorialOverlay : Component
         return new(area.Min + offset - overlap / 2, area.Size + overlap);
     }
 
-    private static void Surround(RectTransform ring, Rect? place)
+    /// <summary>The ring's outer line gives way to the edge of the screen.</summary>
+    private void Surround(RectTransform ring, Rect? place)
     {
         ring.Object.IsActive = place != null;
         if (place is not { } inside)
             return;
+        var outside = inside.Grown(RingWidth + OuterLine).Shared(Local(new Rect(Vector2.Zero, Game.Current.Screen.Size)));
+        var outerLine = (RectTransform)ring.Children[0];
         ring.AnchoredPosition = inside.Center;
         ring.SetSize(inside.Width + 2 * RingWidth, inside.Height + 2 * RingWidth);
+        outerLine.AnchoredPosition = outside.Center - inside.Center;
+        outerLine.SetSize(outside.Width, outside.Height);
     }
 
     /// <summary>The hand comes from the side that has room for it; from below, unless the screen ends there.</summary>
