@@ -13,12 +13,14 @@ public static class Device
                 .FirstOrDefault(l => !string.IsNullOrEmpty(l))
                 ?? "en";
 
-    /// <summary>Why the program cannot start, where its player sees it: on Windows it has no console.</summary>
+    /// <summary>Why the program cannot start or go on, where its player sees it: few start it from a console.</summary>
     public static void Say(string title, string sentence)
     {
         Console.Error.WriteLine(sentence);
         if (OperatingSystem.IsWindows())
             _ = MessageBoxW(0, sentence, title, ErrorIcon);
+        else if (Console.IsErrorRedirected)
+            SystemNotices.Show(title, title, sentence);
     }
 
     private static string WindowsLanguage()

@@ -16,10 +16,7 @@ public sealed class SystemNotices(string gameName, nint window)
     public void Show(Reminder reminder)
     {
         string title = reminder.Title == "" ? gameName : reminder.Title;
-        bool isShown = OperatingSystem.IsWindows()
-            ? ShowBalloon(title, reminder.Body)
-            : Run(Command(OperatingSystem.IsMacOS(), title, reminder.Body));
-        if (isShown || _hasComplained)
+        if ((OperatingSystem.IsWindows() ? ShowBalloon(title, reminder.Body) : Show(gameName, title, reminder.Body)) || _hasComplained)
             return;
         _hasComplained = true;
         Log.Warning("This system does not show the game's reminders.");
@@ -35,11 +32,12 @@ public sealed class SystemNotices(string gameName, nint window)
         Shell_NotifyIconW(Delete, ref icon);
     }
 
-    private ProcessStartInfo Command(bool isMac, string title, string body) =>
-        isMac ? new("osascript", ["-e", AppleScript, "--", title, body]) : new("notify-send", ["--app-name", gameName, "--", title, body]);
-
-    private static bool Run(ProcessStartInfo command)
+    /// <summary>On systems that have a program for it.</summary>
+    internal static bool Show(string gameName, string title, string body)
     {
+        ProcessStartInfo command = OperatingSystem.IsMacOS()
+            ? new("osascript", ["-e", AppleScript, "--", title, body])
+            : new("notify-send", ["--app-name", gameName, "--", title, body]);
         try
         {
             command.RedirectStandardError = true; // its complaints would fill the log
