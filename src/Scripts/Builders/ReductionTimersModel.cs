@@ -109,6 +109,7 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
             AvailableRVs = ReductionTimersInfo.MaxRV,
         };
         SaveModel.Timers.Add(timer);
+        SaveData();
         AddedReductionTimer.Raise(timer);
     }
 
@@ -121,6 +122,7 @@ public sealed class ReductionTimersModel : ASavable<ReductionTimers>, IModel
         if (Find(type, targetId) is not { } timer)
             return;
         SaveModel.Timers.Remove(timer);
+        SaveData();
         if (_cooldowns.Remove(timer, out var cooldown))
             cooldown?.Stop();
         RemovedReductionTimer.Raise(timer);

@@ -196,10 +196,8 @@ public abstract partial class AMissionStrategy : Component
         if (!IsMissionCompleted())
             MissionOptions.PreviousCurrentValue = MissionOptions.CurrentValue;
         else if (_subscriptions.Count > 0)
-        {
             CompleteMission();
-            MissionsModel.SaveData();
-        }
+        MissionsModel.SaveData(); // with what has been counted
         OnValueChangedEvent.Raise(MissionOptions.CurrentValue, MissionOptions.TargetValue);
         MissionProgressChanged.Dispatch(MissionID);
     }
