@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.GameSaves;
 using Quillmoor.Scripts.Models;
+using Quillmoor.Scripts.Tutorial.Signals;
 using Quillmoor.Scripts.UI.LevelProgress;
 using Quillmoor.Scripts.UI.Settings;
 using static eTutorialType;
@@ -215,6 +216,19 @@ public sealed class TutorialTests
         play.Until(() => Get<ScenesModel>().CurrentScene == eSceneType.TakeOff);
         play.Seconds(3);
         Assert.Equal(isTaught, Tutorials.IsTutorialActive(PlaneInAnotherAirport));
+    }
+
+    [Fact]
+    public void During_the_lesson_about_suitcases_no_balance_offers_a_way_to_the_shop()
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut(BasicLootBox);
+        bool HasPlus() => play.Game.Scenes.Kept.FindAll<ShopPlusButton>().Any(balance => balance.Transform.Find("Plus")!.Object.IsActive);
+        Assert.True(HasPlus());
+        play.Game.Do(() => Get<StartBasicLootBoxTutorialSignal>().Dispatch());
+        Assert.False(HasPlus());
+        play.Game.Do(() => Tutorials.TryCompleteTutorial(BasicLootBox));
+        Assert.True(HasPlus());
     }
 
     [Fact]

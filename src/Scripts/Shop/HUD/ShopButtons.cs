@@ -29,7 +29,12 @@ public sealed class ShopPlusButton : Component
         Refresh();
     }
 
-    private void Refresh() => _plus.IsActive = ShopDoor.Sells(_currency) && TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap);
+    /// <summary>The lesson about suitcases leaves the way to the shop closed.</summary>
+    private void Refresh() =>
+        _plus.IsActive =
+            ShopDoor.Sells(_currency)
+            && TutorialsManager.IsTutorialComplete(eTutorialType.WorldMap)
+            && !TutorialsManager.IsTutorialActive(eTutorialType.BasicLootBox);
 
     public void OpenShopWindow()
     {

@@ -119,12 +119,15 @@ public sealed class NavigationBar : Component
             LoadScene.Dispatch(scene);
     }
 
-    /// <summary>From one of the bar's windows to another nothing moves.</summary>
+    /// <summary>From one of the bar's windows to another nothing moves, nor does the fleet while the player learns what to press in it.</summary>
     public void OpenWindow(eNavigationButtonType type)
     {
         if (!TakeClick() || WindowsModel.CurrentNavigationButtonType == type)
             return;
         WindowsModel.CheckInstantCloseWindow();
+        bool isInstant =
+            WindowsModel.NavbarWindowsActive
+            || type == eNavigationButtonType.PlaneCollection && TutorialsManager.IsTutorialActive(eTutorialType.RankUpAirplane);
         if (type == eNavigationButtonType.FlightBoard)
             TellTutorial(PressOpenFlightBoardButtonSignal);
         if (type == eNavigationButtonType.Shop)
@@ -144,7 +147,7 @@ public sealed class NavigationBar : Component
                     _ => new(),
                 },
                 QueueOptions = QueueOptions.Force,
-                AnimationOptions = WindowsModel.NavbarWindowsActive ? AnimationOptions.Instant : AnimationOptions.None,
+                AnimationOptions = isInstant ? AnimationOptions.Instant : AnimationOptions.None,
             }
         );
     }
