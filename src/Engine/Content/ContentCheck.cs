@@ -71,7 +71,14 @@ public static class ContentCheck
         try
         {
             using var reader = new JsonTextReader(new StreamReader(file.FullPath));
-            while (reader.Read()) { }
+            var names = new HashSet<string>();
+            while (reader.Read())
+                if (reader.TokenType == JsonToken.PropertyName && !names.Add(reader.Path))
+                {
+                    var message = $"{reader.Path} stands there more than once, and only the last counts.";
+                    resources.Report(new(file.Shown, reader.LineNumber, reader.LinePosition, message));
+                    reader.Skip();
+                }
         }
         catch (JsonReaderException e)
         {
