@@ -86,6 +86,8 @@ public sealed class NewAirplaneTests : FleetScreenTests
         Cards(Airplane2, 500);
         Cards(Airplane3, 500);
         Await<NewAirplanePopUp>();
+        Fleet.SaveModel.uncelebratedAirplanes.Insert(0, 55); // no table has it
+        Fleet.SaveData();
         Play.Restart();
         Assert.True(Fleet[Airplane3] is { IsPurchased: true, IsNewPurchased: true });
         Cards(Airplane4, 500);
