@@ -2,7 +2,6 @@ namespace Framework.DataPlatform;
 
 using Framework.DataPlatform.EventPayloads.Ads;
 using Outside;
-using Platform.Network;
 
 public sealed class PipelineTests : IDisposable
 {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine.Tests;
-using SkiaSharp;
 
 namespace Engine.Desktop.Tests;
 

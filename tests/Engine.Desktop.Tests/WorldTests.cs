@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Tests;
-using SkiaSharp;
 
 namespace Engine.Desktop.Tests;
 

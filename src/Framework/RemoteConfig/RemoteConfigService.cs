@@ -1,7 +1,6 @@
 namespace Core.RemoteConfig.Impl;
 
 using Container;
-using Core.Api.Corvane.Enums;
 using Core.Api.LogService;
 using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.Base;

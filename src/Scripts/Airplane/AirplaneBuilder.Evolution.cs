@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Quillmoor.Scripts.Constants;
 using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>With a new star the airplane changes before the player's eyes: first its parts, then its paint.</summary>

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
 using static CheatMethodTypes;
-using static CheatPages;
 
 // Money goes straight into the purse, without flying there.
 public sealed partial class SceneCheatService

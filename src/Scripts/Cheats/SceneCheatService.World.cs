@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Gameplay;
 
 using static CheatMethodTypes;
-using static CheatPages;
 
 // Levels, gates and what is seen. Groups stand on the page in the order of these files' names.
 public sealed partial class SceneCheatService

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Quillmoor.Scripts.UI.HUD;
-
 /// <summary>Sees to it that every opening is shown, one after the other and to its end, whatever other windows do. The balances
 /// of the HUD stand still meanwhile. Afterwards it leads the player back to where he came from.</summary>
 public sealed class LootBoxPresenter

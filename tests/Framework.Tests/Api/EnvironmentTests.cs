@@ -1,6 +1,5 @@
 namespace Core.Tests.Api;
 
-using Container;
 using Core.Api.LogService;
 using Core.Api.RemoteConfig;
 using Engine.Tests;

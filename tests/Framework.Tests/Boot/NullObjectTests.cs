@@ -1,9 +1,7 @@
 namespace Core.Tests.Boot;
 
 using System.Reflection;
-using Container;
 using Core.Api.TimeLimitedEvent.Data;
-using Core.Boot;
 
 public sealed class NullObjectTests
 {

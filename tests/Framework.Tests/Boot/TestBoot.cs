@@ -1,7 +1,6 @@
 namespace Core.Tests.Boot;
 
 using System.Text.RegularExpressions;
-using Container;
 using Core.Boot;
 using Engine.Tests;
 

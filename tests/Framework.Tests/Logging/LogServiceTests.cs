@@ -1,6 +1,5 @@
 namespace Core.Tests.Logging;
 
-using Container;
 using Core.Api.LogService;
 using Core.Logging;
 using Engine.Tests;

@@ -2,7 +2,6 @@ namespace Core.SaveService;
 
 using Core.Api.SaveService;
 using Core.SaveService.Installer.Api;
-using Newtonsoft.Json.Linq;
 
 public sealed class SaveServiceTests : IDisposable
 {

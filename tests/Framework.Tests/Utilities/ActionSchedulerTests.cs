@@ -1,6 +1,5 @@
 namespace Core.Tests.Utilities;
 
-using Container;
 using Core.Api.Utilities.Scheduler;
 using Core.Utilities.Scheduler;
 using Engine.Tests;

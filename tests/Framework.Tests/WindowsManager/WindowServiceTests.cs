@@ -1,6 +1,5 @@
 namespace Core.Tests.WindowsManager;
 
-using Container;
 using Core.Api.WindowsManager;
 using Core.Api.WindowsManager.BaseWindow;
 using Core.Api.WindowsManager.Manager;

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Pilot;
 using static Playing;
 
 /// <summary>Tests that look at the headquarters and the map, and leave no error in the log.</summary>

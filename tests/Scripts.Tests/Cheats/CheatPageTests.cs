@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Container.Styling;
-using global::Core.CheatSystem;
 using Quillmoor.Scenes.TestScenes.Ostrel_Weather;
 using Quillmoor.Scripts.UI.SaveArea;
 using static Quillmoor.Scripts.Cheating;

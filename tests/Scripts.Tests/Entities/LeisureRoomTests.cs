@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using static eFacilityType;
-using static Hub;
 
 public sealed class LeisureRoomTests : LifeAboardTests
 {

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Container;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI;
 using Quillmoor.Scripts.UI.HUD;

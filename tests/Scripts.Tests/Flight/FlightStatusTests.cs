@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.Notification;
-using static Hub;
 using static Quillmoor.Scripts.UI.HUD.HudInPlay;
 
 /// <summary>The airplane's card, the panel below it, and the flight plan.</summary>

@@ -1,10 +1,8 @@
 namespace Quillmoor.Scripts.GameSaves;
 
-using Container;
 using global::Core.Api.TimeService;
 using global::Core.Api.TutorialSystem;
 using global::Core.SaveService;
-using Quillmoor.Scripts.Analytics;
 using Quillmoor.Scripts.Models;
 using Quillmoor.Scripts.Services.VersionedSaveService;
 

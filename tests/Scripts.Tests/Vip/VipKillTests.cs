@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Platform.Ads;
-using static Hub;
 using static Playing;
 
 public sealed class VipKillTests : KillTests

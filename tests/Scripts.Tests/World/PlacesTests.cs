@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.World;
 
 using System.Numerics;
-using Engine.Tests;
 
 public sealed class PlacesTests
 {

@@ -73,10 +73,9 @@ public sealed class Grid : Layout
     protected internal override void Arrange(Vector2 size)
     {
         var cell = CellIn(size.X);
-        var items = Items;
         int columns = CountIn(size.X);
         float left = size.Y - MeasureHeight(size.X);
-        items = Items;
+        var items = Items; // measuring used the same list
         float top = size.Y - Padding.Upper - left * (1 - (Align.AcrossHeight() ?? 1));
         for (int i = 0; i < items.Count; i++)
         {

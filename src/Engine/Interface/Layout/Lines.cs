@@ -138,10 +138,9 @@ public class Column : Layout
 
     protected internal override void Arrange(Vector2 size)
     {
-        var items = Items;
         float left = size.Y - MeasureHeight(size.X),
             grow = 0;
-        items = Items; // measuring used the same list
+        var items = Items; // measuring used the same list
         foreach (var item in items)
             grow += item.Grow;
         float y = size.Y - Padding.Upper;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Lights a place around the origin at night, and what stands there more than the ground. It costs nothing: the light

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>What is painted over the first paint: "coral: y > 1; paper shine 0.5: 0.3 > r". Later ones cover

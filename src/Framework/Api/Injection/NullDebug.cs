@@ -1,7 +1,5 @@
 namespace Core.Api.Injection;
 
-using static Core.Api.Injection.NullObject;
-
 /// <summary>What null objects write into the program's log.</summary>
 public static class NullDebug
 {

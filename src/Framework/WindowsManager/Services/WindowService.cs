@@ -6,7 +6,6 @@ using Core.Api.WindowsManager.BaseWindow;
 using Core.Api.WindowsManager.Manager;
 using Core.Api.WindowsManager.Options;
 using Core.Api.WindowsManager.Signals;
-using Core.WindowsManager.API;
 using TessalyCore.WindowsManager;
 
 /// <summary>One window opens at a time; requests that come meanwhile wait. Whatever happens to a window while it is

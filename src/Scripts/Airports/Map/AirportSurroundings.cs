@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using Quillmoor.Scripts.Core.Extensions;
 
 /// <summary>Something that an island has from one rank on, and what lets it appear.</summary>
 public abstract class LevelSet<T> : LevelSet

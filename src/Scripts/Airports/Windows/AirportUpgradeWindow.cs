@@ -4,7 +4,6 @@ using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.Airports;
 using Quillmoor.Scripts.UI.WindowAnimations;
-using Quillmoor.Scripts.Utilities;
 
 public sealed class AirportUpgradeWindowOptions : WindowOptions
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core;
-using static EnumsHelper;
 
 /// <summary>Adults and kids are the passengers. The numbers stand in saves.</summary>
 public enum CharacterType

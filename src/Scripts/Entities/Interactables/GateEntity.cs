@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using System.Numerics;
 using Quillmoor.Scripts.Core.Timer;
 
 /// <summary>The way of passengers through one gate of the headquarters: into its line, to its counter when the gate's clock has

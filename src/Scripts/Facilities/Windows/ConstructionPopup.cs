@@ -2,7 +2,6 @@ namespace Quillmoor.Scripts;
 
 using Quillmoor.Scripts.Core.Observer;
 using Quillmoor.Scripts.UI;
-using Quillmoor.Scripts.UI.GlobalMap;
 using Quillmoor.Scripts.UI.WindowAnimations;
 using static AnalyticsHelper;
 

@@ -3,7 +3,6 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
-using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>Fireworks for an airplane that has joined the fleet. Afterwards the player is back where it came from.</summary>
 [AnalyticsScreen(ScreenType.new_airplane_info)]

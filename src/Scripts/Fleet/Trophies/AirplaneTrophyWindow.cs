@@ -4,7 +4,6 @@ using System.Numerics;
 using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
-using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>Whose trophy road is shown.</summary>
 public sealed class AirplaneTrophyOptions(AirplaneData airplaneData) : WindowOptions

@@ -3,7 +3,6 @@ namespace Quillmoor.Scripts;
 using System.Numerics;
 using Quillmoor.Scripts.UI.HUD;
 using Quillmoor.Scripts.UI.WindowAnimations;
-using Quillmoor.Scripts.UI.WindowManager;
 
 /// <summary>Turns up one slot with each tap, then shows them all. It is only a show: everything is the player's already.</summary>
 public abstract class ARevealWindow<TOptions> : BaseAnimatedOptionsWindow<TOptions>

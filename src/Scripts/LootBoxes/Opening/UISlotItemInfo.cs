@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts;
 
 using System.Numerics;
-using Quillmoor.Scripts.Common;
 
 /// <summary>One slot of an opening as a large card: its picture flies in, then the rest unfolds around it.</summary>
 public abstract class UISlotItemInfo : Component

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts;
 
-using Quillmoor.Scripts.Common;
 using Quillmoor.Scripts.Core.Extensions;
 using Quillmoor.Scripts.UI.Utils;
 

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI.Effects;
 
-using System.Numerics;
-
 /// <summary>A light that sweeps across a picture every few seconds.</summary>
 public sealed class GlowImage : Image
 {

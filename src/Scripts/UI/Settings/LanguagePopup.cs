@@ -37,8 +37,8 @@ public sealed class LanguagePopup : BaseAnimatedWindow
     {
         base.OnEnable();
         GameSettingsModel.PauseGame(true, this);
-        this.Hear(LanguageService, () => UpdateViews(LanguageService.GetCurrentLanguage()));
-        UpdateViews(LanguageService.GetCurrentLanguage());
+        this.Hear(LanguageService, UpdateViews);
+        UpdateViews();
     }
 
     protected override void OnDisable()
@@ -47,9 +47,5 @@ public sealed class LanguagePopup : BaseAnimatedWindow
         GameSettingsModel.PauseGame(false, this);
     }
 
-    private void UpdateViews(string language)
-    {
-        foreach (var item in _items)
-            item.Select(item.IsCurrentLanguage());
-    }
+    private void UpdateViews() => _items.ForEach(item => item.Select(item.IsCurrentLanguage()));
 }

@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
-using System.Numerics;
-
 /// <summary>Takes touches without costing anything to draw.</summary>
 public class NoOverdrawRayCastTarget : TouchArea;
 

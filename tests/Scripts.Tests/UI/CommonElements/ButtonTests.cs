@@ -1,7 +1,5 @@
 namespace Quillmoor.Scripts.UI;
 
-using System.Numerics;
-
 public sealed class ButtonTests
 {
     private const string Custom = """<Box size="200,80"><Button/><CustomButtonComponent/><CustomButtonVisuals/></Box>""";

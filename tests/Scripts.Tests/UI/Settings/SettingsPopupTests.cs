@@ -1,8 +1,6 @@
 namespace Quillmoor.Scripts.UI.Settings;
 
-using Container;
 using global::Core.Api.AuthenticationService;
-using global::Core.Api.SupportService;
 
 public sealed class SettingsPopupTests : IDisposable
 {

@@ -1,7 +1,6 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
 using System.Numerics;
-using Engine.Tests;
 using global::Core.Scripts;
 using Quillmoor.Scripts.UI.LevelProgress;
 

@@ -1,6 +1,5 @@
 namespace Quillmoor.Scripts.UI.Utils;
 
-using System.Numerics;
 using Engine.Tests;
 
 public sealed class PictureTests
