@@ -59,6 +59,21 @@ public sealed class PooledViewTests : PeopleTests
     }
 
     [Fact]
+    public void Neighbours_on_board_have_their_signs_on_both_sides()
+    {
+        float SideAt(float along)
+        {
+            var view = Get<LoadingViewFactory>().Create(new(new(1.5f, 0, along), 1, null, null));
+            Play.Frames();
+            return MathF.Sign(view.Sign!.Transform.Position.X);
+        }
+
+        Assert.Equal([1, -1, 1], new[] { SideAt(0), SideAt(1.3f), SideAt(3) });
+        Play.Seconds(2); // they have left
+        Assert.Equal(1, SideAt(1.3f));
+    }
+
+    [Fact]
     public void The_time_of_an_earlier_use_does_not_hide_the_next_one()
     {
         var target = new SceneObject("Target").Transform;

@@ -57,6 +57,7 @@ public sealed class LoadingViewFactory : ComponentSingleFactory<LoadingCreationA
                 ? income + 3.3f * Vector3.UnitY
                 : args.Position + 3 * Vector3.UnitY;
         view.Show();
+        view.Sign?.StandFor(args.Position, [.. _views.Select(other => other.Sign).OfType<StandsBeside>()]);
         view.SetFacilityImage(facility?.AdditionalFacilityIcon);
         view.SetFacilityAutocollect(collects, isToilet);
         view.SetIncomeAction(collects ? args.IncomeAction : null);

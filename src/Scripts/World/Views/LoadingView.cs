@@ -42,6 +42,9 @@ public class LoadingView : PoolViewBehaviour
     [Authored]
     private ClipPlayer _speedUpIconAnimation;
 
+    [Authored]
+    private StandsBeside? _sign;
+
     /// <summary>Glows around the button while it can be used.</summary>
     [Authored]
     private SceneObject _vfxSceneObject;
@@ -91,6 +94,9 @@ public class LoadingView : PoolViewBehaviour
     public CharacterEffectsFactory CharacterEffectsFactory { get; set; }
 
     public override Type ComponentBindType => typeof(LoadingView);
+
+    /// <summary>None once it leaves.</summary>
+    public StandsBeside? Sign => Object.IsActiveInScene && !IsLeaving ? _sign : null;
 
     protected override void OnWake()
     {

@@ -2,20 +2,35 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 
-/// <summary>A sign that stands beside the cabin, level with what it tells of, and so covers no room.</summary>
+/// <summary>A sign that stands beside the cabin, level with what it tells of, and so covers neither a room nor another sign.</summary>
 public sealed class StandsBeside : Component
 {
-    /// <summary>Metres from the aisle's middle, and down from the place of the thing that it belongs to.</summary>
+    /// <summary>Metres from the aisle's middle, on the left of the picture and on its right, where bubbles stand between, and metres
+    /// above the floor.</summary>
     [Authored]
-    private float _aside = 5.1f,
-        _down = 2;
+    private float _left = 5.1f,
+        _right = 5.8f,
+        _height = 1.5f;
 
-    /// <summary>Metres. Carts in the aisle have their signs on the left of the picture, where the window has more room.</summary>
-    private const float Aisle = 1;
+    /// <summary>Metres. What is in the aisle has its sign on the left of the picture, where the window has more room.</summary>
+    private const float Aisle = 0.8f;
 
-    protected override void OnLateFrame()
+    /// <summary>Metres along the cabin that a sign has for itself.</summary>
+    private const float Length = 2.2f;
+
+    private bool _isRight;
+    private float _along;
+
+    /// <summary>It goes to the other side if only there is room.</summary>
+    public void StandFor(Vector3 place, IReadOnlyList<StandsBeside> others)
     {
-        var at = Transform.Parent!.Position;
-        Transform.Position = new Vector3(at.X < -Aisle ? -_aside : _aside, at.Y - _down, at.Z);
+        (_isRight, _along) = (place.X < -Aisle, place.Z);
+        if (IsTaken(_isRight) && !IsTaken(!_isRight))
+            _isRight = !_isRight;
+
+        bool IsTaken(bool isRight) =>
+            others.Any(other => other != this && other._isRight == isRight && MathF.Abs(other._along - _along) < Length);
     }
+
+    protected override void OnLateFrame() => Transform.Position = new(_isRight ? -_right : _left, _height, _along);
 }
