@@ -8,8 +8,8 @@ public sealed class StandsBeside : Component
     /// <summary>Metres from the aisle's middle, on the left of the picture and on its right, where bubbles stand between, and metres
     /// above the floor.</summary>
     [Authored]
-    private float _left = 5.1f,
-        _right = 5.8f,
+    private float _left = 4.9f,
+        _right = 6,
         _height = 1.5f;
 
     /// <summary>Metres. What is in the aisle has its sign on the left of the picture, where the window has more room.</summary>
