@@ -110,7 +110,7 @@ public sealed partial class Texts
         : said.GetValueOrDefault(Language.Code) ?? said.GetValueOrDefault(Languages[0].Code);
 
     /// <summary>What a label shows: the text itself, or what stands for "@Gates/NAME".</summary>
-    internal string Show(string text) => text.StartsWith('@') ? Find(text[1..]) ?? text[1..] : text;
+    public string Show(string text) => text.StartsWith('@') ? Find(text[1..]) ?? text[1..] : text;
 
     internal bool Misses(string text) => text.StartsWith('@') && !Terms.ContainsKey(text[1..]);
 

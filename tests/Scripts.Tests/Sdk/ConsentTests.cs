@@ -227,10 +227,18 @@ public sealed class ConsentTests
             "OPTIN True False True",
             Go(() => law.DisplayConsentPopup(consents, false, 1, false), "ManageBtn ToggleAds SelectedBtn")
         );
-        Assert.Equal(
-            "OPTIN True True True",
-            Go(() => law.DisplayConsentPopup(consents, false, 12, false), "ManageBtn ToggleAds SelectedBtn")
-        );
+        foreach (string address in (string[])["", "https://partners"])
+        {
+            visitor.Game.Resources.Get<ConsentLinkHandler>("UserConsent/ConsentLinkHandler")!.UrlPartners = address;
+            Go(() => law.DisplayConsentPopup(consents, false, 12, false), "ManageBtn");
+            string partners = address == "" ? "its partners" : $"<link={address}>its partners</link>";
+            Assert.Contains(
+                $"Quillmoor and {partners} would like to learn from your play.",
+                visitor.Game.Scenes.Kept.Find<PageThreeController>()!.Object.AllBelow<Label>().Select(label => label.Text)
+            );
+            Assert.Equal("OPTIN True True True", Go(() => { }, "ToggleAds SelectedBtn"));
+            consents["AdsMediationModule"] = false;
+        }
         visitor.Game.Do(() => law.DisplayConsentPopup(consents, false, 22, false)); // a child, who has to read it all
         visitor.Seconds(0.1);
         var page = visitor.Game.Scenes.Kept.Find<PageNewController>()!.Object;

@@ -24,13 +24,13 @@ public sealed class ShopDoor
     /// <param name="button">What led there, as the analytics are told.</param>
     public void Open(ShopWindowOptions options, AnalyticsHelper.OpenShopButtonType? button = null)
     {
+        if (button is { } used)
+            AnalyticsModel.OpenCustomWindow(ScreenType.shop, used);
         if (WindowsModel.WindowsManager.GetOpenWindows(WindowLayers.Gameplay) is ShopWindow { IsHideActive: false } shop)
         {
             shop.LeadTo(options);
             return;
         }
-        if (button is { } used)
-            AnalyticsModel.OpenCustomWindow(ScreenType.shop, used);
         WindowsModel.CheckInstantCloseWindow();
         OpenWindowSignal.Dispatch(
             new()

@@ -48,9 +48,10 @@ public sealed partial class PageThreeController : SwitchesPage, IPointerClick
 
     private void NameThem(ConsentLinkHandler links)
     {
-        foreach (var label in Object.AllBelow<Label>(inactive: true).Where(label => label.Text.Contains("Halvard")))
-            label.Text = label.Text.Replace("Halvard", links.EntityName);
-        string text = _startingTextBloc.Text;
+        var texts = Game.Current.Texts;
+        foreach (var label in Object.AllBelow<Label>(inactive: true).Where(label => texts.Show(label.Text).Contains("Halvard")))
+            label.Text = texts.Show(label.Text).Replace("Halvard", links.EntityName);
+        string text = texts.Show(_startingTextBloc.Text);
         _startingTextBloc.Text = links.UrlPartners == "" ? PartnersLink().Replace(text, "$1") : text.Replace(Partners, links.UrlPartners);
     }
 
