@@ -67,6 +67,17 @@ public sealed class SoundChannelHelper : Component
         return true;
     }
 
+    /// <summary>Whatever clip the source holds, as it is: no definition shapes or forbids it.</summary>
+    public void Play(float delay)
+    {
+        Stop();
+        _soundFile = null;
+        Source.BypassesEffects = Source.BypassesListenerEffects = Source.BypassesReverbZones = false;
+        Source.Filters = [];
+        Source.Play(delay);
+        ApplyVolumeChanges();
+    }
+
     public void Stop()
     {
         _fade?.Kill();

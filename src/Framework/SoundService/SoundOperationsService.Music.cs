@@ -60,9 +60,13 @@ public sealed partial class SoundOperationsService
     }
 
     /// <param name="delay">Seconds of real time.</param>
-    private SoundChannelHelper? Begin(SoundFileMusicObject track, float delay = 0)
+    private SoundChannelHelper? Begin(SoundFileMusicObject? track, float delay = 0)
     {
-        if (track.File is not { } clip || Tracks.GetAvailable() is not { } channel)
+        if (Tracks.GetAvailable() is not { } channel)
+            return null;
+        if (track == null)
+            LogService.LogWarning($"Sound File Music is null: {channel.Object.Name}");
+        if (track?.File is not { } clip)
             return null;
         channel.Source.Pitch = track.StartingPitch;
         var points =

@@ -45,8 +45,15 @@ public sealed partial class SoundOperationsService : ISoundOperationsService
             LogService.LogError("SoundManager error! SoundFileObject is null!");
             return null;
         }
-        if (sound.PickClip() is not { } clip || Sounds.GetAvailable() is not { } channel)
+        if (sound.PickClip() is not { } clip)
             return null;
+        if (Sounds.GetAvailable() is not { } channel)
+        {
+            LogService.LogWarning(
+                $"Source index doesn't exist in sources collection. Source Index: {Sounds.Count - 1} Sources Count:{Sounds.Count}"
+            );
+            return null;
+        }
         channel.Source.Pitch = sound.GetRandomPitch();
         channel.Play(sound, new(clip, sound.Delay) { Loops = loop });
         return channel.Source;

@@ -20,8 +20,16 @@ public sealed class SoundPool(string name, bool isMusic)
     }
 
     /// <summary>The first that neither plays nor waits to go on; none before the start and after the end.</summary>
-    public SoundChannelHelper? GetAvailable() =>
-        Channels.FirstOrDefault(c => c.IsFree) ?? (_holder.Alive() == null ? null : Create(_template!));
+    public SoundChannelHelper? GetAvailable()
+    {
+        if (Channels.FirstOrDefault(c => c.IsFree) is { } free)
+            return free;
+        if (_holder.Alive() == null)
+            return null;
+        var channel = Create(_template!);
+        Log.Debug($"Created new sound instance: {channel.Object.Name}");
+        return channel;
+    }
 
     private SoundChannelHelper Create(SoundChannelHelper template)
     {

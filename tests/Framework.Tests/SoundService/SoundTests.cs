@@ -209,5 +209,10 @@ public sealed class SoundTests : IDisposable
         source.Stop();
         Assert.Same(source, Service.PlaySound(plain));
         Assert.Empty(source.Filters);
+
+        source.Stop();
+        Service.PlaySound(echo);
+        source.Get<SoundChannelHelper>()!.Play(0.5f); // the clip alone
+        Assert.Equal((true, 0), (source.IsPlaying, source.Filters.Count));
     }
 }
