@@ -91,6 +91,11 @@ public sealed class TutorialService : ITutorialService
 
     public void TryStartTutorial(string tutorialId, bool addToQueue)
     {
+        if (_tutorials.Count == 0)
+        {
+            LogService.LogWarning("Tutorials data in settings asset is empty");
+            return;
+        }
         if (IsRunning)
         {
             if (addToQueue)

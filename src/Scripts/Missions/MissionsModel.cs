@@ -80,7 +80,15 @@ public sealed partial class MissionsModel : ASavable<MissionsSave>, IModel
 
     public void InitSaves() => InitializeSaves();
 
-    public void StartInitialize() => OnSceneLoadFinishSignal.AddOnce(OnFirstScene);
+    public void StartInitialize()
+    {
+        OnSceneLoadFinishSignal.AddOnce(OnFirstScene);
+        // Whoever learns to claim the first mission shall see nothing else on the list.
+        TutorialsManager.Begun.Add(_ =>
+            SetCantStartNewMissionsByTutorial(TutorialsManager.IsTutorialActive(eTutorialType.FirstMissionCompletedTutorial))
+        );
+        TutorialsManager.Completed.Add(_ => SetCantStartNewMissionsByTutorial(false));
+    }
 
     /// <summary>Settles what the last run left open. That can give money and airplanes, so the fleet must be loaded.</summary>
     public void ResumeChapter()

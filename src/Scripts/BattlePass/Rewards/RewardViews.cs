@@ -117,6 +117,18 @@ public sealed class TleBattlePassStepPlaneCard : TleBattlePassStepReward
     }
 }
 
+/// <summary>A reward that somebody else has put into a picture and words.</summary>
+public sealed class PostRewardItem : Component
+{
+    [Authored]
+    private Image _rewardIcon;
+
+    [Authored]
+    private Label _rewardCount;
+
+    public void SetData(Picture? icon, string count) => (_rewardIcon.Picture, _rewardCount.Text) = (icon, count);
+}
+
 /// <summary>One kind of reward that the pass brings, with the sum of the whole track.</summary>
 public sealed class BattlePassRewardView : BattlePassRewardBase
 {
