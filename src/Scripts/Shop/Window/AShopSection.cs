@@ -69,6 +69,7 @@ public abstract class AShopSection : Component
                 {
                     Type = Preview,
                     WindowOptions = new PreviewPopUpOptions { Purchase = slot.PurchaseData, OnBuy = () => Buy(slot) },
+                    QueueOptions = QueueOptions.Queued, // behind a popup that has just come by itself
                 }
             );
     }
