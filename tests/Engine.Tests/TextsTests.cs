@@ -11,6 +11,7 @@ public sealed class TextsTests
           "NAME": { "en": "Gate {0}", "de": "Gate {0}" },
           "OPEN": { "en": "Open", "de": "Öffnen" },
           "NEW": { "en": "New" },
+          "HELLO": { "en": "Hello\n", "de": "こんにちは" },
           "COUNT": { "en": "{0} of {1}", "de": "{0}" },
           "OPEN": { "en": "Open", "de": "Öffnen" }
         }
@@ -51,6 +52,7 @@ public sealed class TextsTests
             [
                 "text: There is no text Gates/OPENN.",
                 "Gates/NEW is not translated to German.",
+                "Gates/HELLO has characters that the font does not know: こんにちは",
                 "Gates/COUNT has not the same {0}, {1}... in every language.",
                 "OPEN stands there more than once, and only the last counts.",
             ],

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -142,7 +143,12 @@ public sealed partial class Texts
                 yield return At(term, $"is not translated to {string.Join(", ", missing)}.");
             if (said.Values.Select(Gaps).Distinct().Count() > 1)
                 yield return At(term, "has not the same {0}, {1}... in every language.");
+            var unknown = said.Values.SelectMany(text => text.EnumerateRunes()).Where(IsUnknown).Distinct().ToArray();
+            if (unknown.Length > 0)
+                yield return At(term, $"has characters that the font does not know: {string.Concat(unknown)}");
         }
+
+        static bool IsUnknown(Rune character) => !Rune.IsControl(character) && FontFace.Of(FontWeight.Medium).GlyphOf(character.Value) == 0;
 
         Fault At(string term, string message) =>
             new(_resources.Files.Find(ContentKind.Text, $"Texts/{term.Split('/')[0]}")!.Shown, 0, 0, $"{term} {message}");
