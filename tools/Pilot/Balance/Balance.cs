@@ -16,17 +16,20 @@ internal static class Balance
             Console.Error.WriteLine(Usage);
             return 2;
         }
-        var data = Directory.CreateTempSubdirectory("quillmoor-balance-").FullName;
-        List<string> faults;
-        using (var game = Airline.Prepare(new() { DataFolder = data }))
-        {
-            if (args is ["write"])
-                Write(game.Options.ContentFolder!);
-            faults = BalanceCheck.Run();
-        }
-        Directory.Delete(data, true);
+        if (args is ["write"])
+            With(game => Write(game.Options.ContentFolder!));
+        List<string> faults = [];
+        With(_ => faults = BalanceCheck.Run()); // a new game: one that has begun sees no new files
         faults.ForEach(Console.WriteLine);
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    private static void With(Action<Game> work)
+    {
+        var data = Directory.CreateTempSubdirectory("quillmoor-balance-").FullName;
+        using (var game = Airline.Prepare(new() { DataFolder = data }))
+            work(game);
+        Directory.Delete(data, true);
     }
 
     private static void Write(string content)
@@ -39,9 +42,9 @@ internal static class Balance
     private static void Write(string folder, string key, string text)
     {
         var file = Path.Combine(folder, key + ".json");
-        if (File.ReadAllText(file) == text)
+        if (File.Exists(file) && File.ReadAllText(file) == text)
             return;
         File.WriteAllText(file, text);
-        Console.WriteLine($"{key} is written anew.");
+        Console.WriteLine($"{key} is written.");
     }
 }

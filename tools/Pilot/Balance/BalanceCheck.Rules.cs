@@ -6,6 +6,12 @@ internal sealed partial class BalanceCheck
 {
     private static readonly eAirplaneType[] AllAirplanes = Enum.GetValues<eAirplaneType>();
 
+    /// <summary>Those of the first version. Saves keep the levels of all airplanes by their place in the table.</summary>
+    private static readonly IEnumerable<eAirplaneType> FirstAirplanes = Enumerable
+        .Range(0, 14)
+        .Concat(Enumerable.Range(99, 5))
+        .Select(id => (eAirplaneType)id);
+
     // ---- gates, airports, safe and warehouse
 
     private void CheckBuildings()
@@ -90,10 +96,12 @@ internal sealed partial class BalanceCheck
             Rows<AirplanesRarityItem>("AirplanesRarityInfoEnv").Select(row => row.Rarity),
             Enum.GetValues<eRarityType>()
         );
+        var levels = Rows<AirplaneLevelItem>("AirplanesLevelsEnv").Select(row => row.Airplane).ToArray();
+        ExpectRows("AirplanesLevelsEnv", levels, AllAirplanes);
         Expect(
             "AirplanesLevelsEnv",
-            Rows<AirplaneLevelItem>("AirplanesLevelsEnv").Select(row => row.Airplane).SequenceEqual(AllAirplanes),
-            "must list all airplanes in the order of their numbers: saves go by it."
+            levels.Take(FirstAirplanes.Count()).SequenceEqual(FirstAirplanes),
+            "has another order than before, and saves go by it: a new airplane comes last."
         );
         foreach (var type in byClass[eAirplaneClass.Passengers])
             CheckFacilities($"{type}FacilitiesEnv");

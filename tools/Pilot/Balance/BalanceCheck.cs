@@ -16,8 +16,14 @@ internal sealed partial class BalanceCheck
         textOf ??= BuiltInText;
         var check = new BalanceCheck();
         foreach (var (key, row) in check._rows)
-            if (row.DataParseConfig is IGenericDataConfigSetter record)
-                check.Read(key, textOf(key) ?? "", record);
+            if (textOf(key) is not { } text)
+                check.Expect(
+                    key,
+                    row.DataParseConfig == null,
+                    "is missing. If it follows from Airliners.json, \"pilot balance write\" writes it."
+                );
+            else if (row.DataParseConfig is IGenericDataConfigSetter record)
+                check.Read(key, text, record);
         if (check._faults.Count > 0) // a misspelt name would be told once more for each thing that it leaves empty
             return check._faults;
         check.CheckBuildings();
