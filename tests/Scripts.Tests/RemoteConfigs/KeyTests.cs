@@ -6,8 +6,10 @@ public sealed class KeyTests
     public void The_game_asks_for_its_keys_and_those_of_passenger_airplanes()
     {
         var keys = RemoteConfigsCommand.Keys().ToList();
-        Assert.Equal((76, 76), (keys.Count, keys.Distinct().Count()));
-        Assert.Equal(["Airplane14FacilitiesEnv", "Airplane14ScheduleEnv"], keys[^2..]);
+        var airliners = Enum.GetValues<eAirplaneType>().Where(type => type.GetPlaneClass() == eAirplaneClass.Passengers).ToList();
+        Assert.Equal(keys.Distinct(), keys);
+        Assert.Equal(48 + 2 * airliners.Count, keys.Count);
+        Assert.Equal([$"{airliners[^1]}FacilitiesEnv", $"{airliners[^1]}ScheduleEnv"], keys[^2..]);
         Assert.DoesNotContain(keys, key => key.StartsWith("Airplane100") || key == "ScheduleEnv");
     }
 }

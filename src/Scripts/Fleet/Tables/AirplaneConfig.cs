@@ -2,11 +2,15 @@ namespace Quillmoor.Scripts.Config;
 
 using System.Numerics;
 
-/// <summary>Settings that are about one type of airplane.</summary>
+/// <summary>Settings that are about one type of airplane: the one that their folder is called after.</summary>
 public abstract class AirplaneBaseInfo : Asset
 {
-    [Authored]
     public eAirplaneType AirplaneType { get; set; }
+
+    protected override void OnEnable() =>
+        AirplaneType = Enum.TryParse(Path.Split('/')[0], out eAirplaneType type)
+            ? type
+            : throw new FormatException("Its folder must be called like an eAirplaneType.");
 }
 
 /// <summary>What a type of airplane is worth, its liveries, and how the camera looks into it.</summary>
@@ -16,6 +20,10 @@ public sealed class AirplaneConfig : AirplaneBaseInfo
 
     [Authored]
     private FlightCamera _flightCamera = new();
+
+    /// <summary>The middle of the front door's sill, where stairs are put.</summary>
+    [Authored]
+    public Vector3 Door { get; private set; }
 
     [Authored]
     public List<PlaneSkin> AirplaneSkins { get; private set; } = [];
@@ -54,6 +62,8 @@ public sealed class AirplaneConfig : AirplaneBaseInfo
         ExperienceRatio = experienceRatio;
         ContainsKids = containsKids;
     }
+
+    protected override IEnumerable<string> FindFaults() => Door == default ? ["It needs its door: where is the middle of the sill?"] : [];
 
     // ---- liveries: they are paint, so there is nothing to wait for
 

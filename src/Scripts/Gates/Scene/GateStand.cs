@@ -49,9 +49,8 @@ public sealed class GateStand : Component
     private Model _lowStairs,
         _highStairs;
 
-    /// <summary>The middle of each front door's sill, as the first line of the airplane's model names it.</summary>
-    [Authored]
-    private Dictionary<eAirplaneType, Vector3> _doors = [];
+    [Inject]
+    public ConfigsHolderModel ConfigsHolderModel { get; set; }
 
     /// <summary>The airplane that has come, or is coming.</summary>
     public AirplaneData? Parked { get; private set; }
@@ -77,7 +76,7 @@ public sealed class GateStand : Component
             yield return Wait.Until(() => gate.ServedAirplane != null);
             var airplane = gate.ServedAirplane!;
             yield return Wait.For(_loader.WaitForPlaneLoaded(airplane.AirplaneType));
-            var door = _doors[_loader.Loaded];
+            var door = ConfigsHolderModel.GetAirplaneConfig(_loader.Loaded).Door;
             FitStairs(door);
             var rollIn = RollTo(door);
             while (!wasThere && gate.ServedAirplane == airplane && !TryBook(rollIn.PlaceAfter, RollInTime))
