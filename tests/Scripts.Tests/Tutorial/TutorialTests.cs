@@ -232,6 +232,23 @@ public sealed class TutorialTests
     }
 
     [Fact]
+    public void Whoever_learns_to_claim_the_first_mission_gets_the_next_ones_afterwards()
+    {
+        using var play = new Beginner(hasPlaces: false);
+        play.KnowAllBut(FirstMissionCompletedTutorial);
+        var missions = Get<MissionsModel>();
+        play.Until(() => missions.ActiveMissions.Count == 1);
+        play.Game.Do(() => Get<StartFirstMissionCompletedTutorialSignal>().Dispatch());
+        missions.ActiveMissions[0].CompleteMission();
+        Assert.True(missions.ClaimAll());
+        play.Seconds(5);
+        Assert.Empty(missions.ActiveMissions);
+        play.Game.Do(() => Tutorials.TryCompleteTutorial(FirstMissionCompletedTutorial));
+        play.Seconds(1);
+        Assert.Equal(3, missions.ActiveMissions.Count);
+    }
+
+    [Fact]
     public void No_lesson_begins_under_a_video()
     {
         using var play = new Beginner(hasPlaces: false);
