@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
@@ -12,7 +13,6 @@ public sealed partial class CrashReport
         _file;
     private readonly Queue<string> _log = new(KeptLines);
     private readonly Lock _telling = new();
-    private bool _isTold;
 
     /// <param name="title">Of the program.</param>
     /// <param name="file">Written only when it comes to that.</param>
@@ -32,19 +32,18 @@ public sealed partial class CrashReport
         }
     }
 
-    /// <summary>From now on, what nobody catches on any thread is written down and told. Then the system ends the program with a code
-    /// that is not 0.</summary>
+    /// <summary>From now on, what nobody catches on any thread is written down and told, and ends the program with a code that is not 0.
+    /// </summary>
     public void Watch() => AppDomain.CurrentDomain.UnhandledException += (_, fault) => Tell(fault.ExceptionObject);
 
     private void Tell(object fault)
     {
-        lock (_telling) // the program ends as soon as one thread has returned from here
+        lock (_telling) // one thread only: it does not come back
         {
-            if (_isTold)
-                return;
-            _isTold = true;
+            Console.Error.WriteLine(fault);
             var place = Write(fault) ? $"; what happened stands in {_file}" : "";
             Device.Say(_title, $"{_title} must close because of a fault{place}.");
+            Process.GetCurrentProcess().Kill(); // else some systems add a window of their own
         }
     }
 
