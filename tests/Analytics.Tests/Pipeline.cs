@@ -1,6 +1,7 @@
 namespace Framework.DataPlatform;
 
 using System.Collections.Concurrent;
+using System.Reactive.Subjects;
 using Engine.Tests;
 using Framework.DataPlatform.GeoLocation;
 using Framework.DataPlatform.Installation;

@@ -2,6 +2,7 @@ namespace Framework.DataPlatform;
 
 using Framework.DataPlatform.EventPayloads.Ads;
 using Outside;
+using Platform.Network;
 
 public sealed class PipelineTests : IDisposable
 {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Tests;
+using SkiaSharp;
 
 namespace Engine.Desktop.Tests;
 

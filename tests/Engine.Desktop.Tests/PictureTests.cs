@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine.Tests;
+using SkiaSharp;
 
 namespace Engine.Desktop.Tests;
 

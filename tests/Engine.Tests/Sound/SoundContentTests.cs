@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Tests.Sound;
 
 /// <summary>Listens to everything the game can be heard with.</summary>

@@ -1,5 +1,6 @@
 namespace Core.Tests.Api;
 
+using Container;
 using Core.Api.LogService;
 using Core.Api.RemoteConfig;
 using Engine.Tests;

@@ -1,5 +1,6 @@
 namespace Core.Tests.Authentication;
 
+using Container;
 using Core.Api.AuthenticationService;
 using Core.Api.AuthenticationService.Enums;
 using Core.Api.AuthenticationService.Responses;

@@ -1,5 +1,6 @@
 namespace Core.Tests.Boot;
 
+using Container;
 using Core.Api.TimeService;
 using Core.Api.Utilities.Providers;
 using Core.Boot;

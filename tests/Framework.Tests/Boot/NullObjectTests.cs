@@ -1,7 +1,9 @@
 namespace Core.Tests.Boot;
 
 using System.Reflection;
+using Container;
 using Core.Api.TimeLimitedEvent.Data;
+using Core.Boot;
 
 public sealed class NullObjectTests
 {

@@ -1,6 +1,7 @@
 namespace Core.Tests.Boot;
 
 using System.Text.RegularExpressions;
+using Container;
 using Core.Boot;
 using Engine.Tests;
 

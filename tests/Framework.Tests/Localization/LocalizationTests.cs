@@ -1,6 +1,8 @@
 namespace Core.Tests.Localization;
 
+using Container;
 using Core.Api.LocalizationService;
+using Core.Api.LocalizationService.Views;
 using Core.Api.SaveService;
 using Core.Localization;
 using Engine.Tests;

@@ -1,5 +1,6 @@
 namespace Core.Tests.Logging;
 
+using Container;
 using Core.Api.LogService;
 using Core.Logging;
 using Engine.Tests;

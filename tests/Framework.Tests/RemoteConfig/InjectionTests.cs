@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts.RemoteConfigs;
 
 using core.api.Runtime.RemoteConfig.InjectionConfigService;
 using global::Core.Api.LogService;
+using global::Core.Api.RemoteConfig;
 using global::Core.RemoteConfig.Impl;
 
 public sealed class InjectionTests

@@ -1,11 +1,16 @@
 namespace Core.RemoteConfig.Impl;
 
+using Container;
 using Core.Api.Corvane.Enums;
+using Core.Api.LogService;
 using Core.Api.RemoteConfig;
 using Core.Api.RemoteConfig.Base;
 using Core.Api.StorageService;
+using Core.Api.Utilities.Providers;
 using Core.SaveService;
 using Core.Utilities.Security;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 public sealed class RemoteConfigTests : IDisposable
 {

@@ -2,6 +2,7 @@ namespace Core.SaveService;
 
 using Core.Api.SaveService;
 using Core.SaveService.Installer.Api;
+using Newtonsoft.Json.Linq;
 
 public sealed class SaveServiceTests : IDisposable
 {

@@ -2,6 +2,7 @@ namespace Core.Tests.SoundService;
 
 using Core.Api.SoundService;
 using Core.Api.SoundService.Enums;
+using Core.SoundService;
 
 public sealed class MusicTests : IDisposable
 {

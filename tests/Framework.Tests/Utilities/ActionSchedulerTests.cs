@@ -1,5 +1,6 @@
 namespace Core.Tests.Utilities;
 
+using Container;
 using Core.Api.Utilities.Scheduler;
 using Core.Utilities.Scheduler;
 using Engine.Tests;

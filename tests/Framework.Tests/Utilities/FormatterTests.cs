@@ -1,6 +1,9 @@
 namespace Core.Utilities;
 
+using Core.Utilities.ObjectFormatter;
 using Core.Utilities.StringFormatter;
+using Engine.Tests;
+using Newtonsoft.Json.Linq;
 
 public sealed class FormatterTests
 {

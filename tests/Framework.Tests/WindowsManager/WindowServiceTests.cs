@@ -1,5 +1,6 @@
 namespace Core.Tests.WindowsManager;
 
+using Container;
 using Core.Api.WindowsManager;
 using Core.Api.WindowsManager.BaseWindow;
 using Core.Api.WindowsManager.Manager;
