@@ -135,6 +135,8 @@ public sealed class MapViewTests : InPlacesTests
         Play.FrameRate = 2;
         AirplaneData[] flying = [Assign(eAirplaneType.Airplane1), Assign(eAirplaneType.Airplane2)];
         Visit(eSceneType.GlobalMap);
+        var sizes = All<AirplanesMapObjectsController>()[0];
+        Assert.All(Enum.GetValues<eAirplaneType>(), type => Assert.Equal(type, sizes.GetAirplane(type)!.AirplaneType));
         Vector3 home = All<HQView>()[0].PathPointPosition,
             away = Island(AirportID.NA_MEMPHIS).PathPointPosition;
         while (Fleet.CompletedFlightCount < Soak.Rounds(8, 300))

@@ -19,6 +19,7 @@ public sealed class BalanceCheckTests
     [InlineData("Airplane1FacilitiesEnv", "\"GenerationRate\"", "\"ProcessingTime\"", "several parts")]
     [InlineData("Airplane1FacilitiesEnv", "\"WC\"", "\"Spa\"", "has no row for WC 0")]
     [InlineData("AirplanesBaseInfoEnv", "2.27", "2.5", "no longer follows")]
+    [InlineData("LootBoxConfigEnv", "\"Airplane3\", ", "", "lacks Airplane3")]
     [InlineData("LootBoxSequencesEnv", "101, 102", "101, 999", "names 999")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"Seats\"", "\"Value\": \"Sofas\"", "does not exist")]
     [InlineData("FullMissionsListEnv", "InPlane\", \"ParameterX\": 8,", "InPlane\", \"ParameterX\": 61,", "there are only 60")]

@@ -138,6 +138,9 @@ internal sealed partial class BalanceCheck
 
     private void CheckSuitcases()
     {
+        var dropped = Rows<RemoteLootBoxConfigItem>("LootBoxConfigEnv").SelectMany(row => row.AirplaneWhiteList);
+        foreach (var name in Enum.GetNames<eAirplaneType>().Except(dropped))
+            Expect("LootBoxConfigEnv", false, $"AirplaneWhiteList lacks {name}, so no suitcase brings its cards.");
         var sequences = Rows<RemoteLootBoxSequenceItem>("LootBoxSequencesEnv");
         ExpectOnce("LootBoxVariationsEnv", Fillings);
         CheckSequences("LootBoxSequencesEnv", "LootBoxVariationsEnv", Fillings);
