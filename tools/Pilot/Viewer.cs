@@ -9,7 +9,7 @@ internal sealed class Viewer : Component
     private Camera _camera = null!;
     private Vector2 _angles = new(35, 135);
     private float _zoom = 1;
-    private (Vector3 Min, Vector3 Max)? _box;
+    private Bounds? _box;
     private int _frames;
 
     internal static void Watch(SceneObject thing)
@@ -23,7 +23,7 @@ internal sealed class Viewer : Component
     protected override void OnLateFrame()
     {
         if (_frames++ < 60) // models come one by one
-            _box = Box();
+            _box = Bounds.Of(_thing);
         if (_box is not var (min, max))
             return;
         var input = Game.Current.Input;
@@ -36,21 +36,5 @@ internal sealed class Viewer : Component
         Transform.Position = (min + max) / 2 - Transform.Forward * (radius + 2);
         _camera.Far = 2 * radius + 4;
         _camera.Size = _zoom * radius / MathF.Min(1, _camera.Aspect);
-    }
-
-    /// <summary>Around all that can be seen; none: there is nothing.</summary>
-    private (Vector3 Min, Vector3 Max)? Box()
-    {
-        Vector3 min = new(float.MaxValue),
-            max = new(float.MinValue);
-        foreach (var seen in _thing.AllBelow<MeshRenderer>())
-            if (seen.Mesh is { } mesh)
-                for (int corner = 0; corner < 8; corner++)
-                {
-                    var way = new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2);
-                    var at = seen.Transform.ToWorld(mesh.Min + (mesh.Max - mesh.Min) * way);
-                    (min, max) = (Vector3.Min(min, at), Vector3.Max(max, at));
-                }
-        return min.X > max.X ? null : (min, max);
     }
 }
