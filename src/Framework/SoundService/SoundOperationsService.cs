@@ -49,9 +49,8 @@ public sealed partial class SoundOperationsService : ISoundOperationsService
             return null;
         if (Sounds.GetAvailable() is not { } channel)
         {
-            LogService.LogWarning(
-                $"Source index doesn't exist in sources collection. Source Index: {Sounds.Count - 1} Sources Count:{Sounds.Count}"
-            );
+            if (Sounds.Count == 0) // else the game is ending, and windows that go with it would sound once more
+                LogService.LogWarning("Source index doesn't exist in sources collection. Source Index: -1 Sources Count:0");
             return null;
         }
         channel.Source.Pitch = sound.GetRandomPitch();

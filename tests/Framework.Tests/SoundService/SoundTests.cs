@@ -34,6 +34,19 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(17, Model.Sources.Count);
     }
 
+    [Fact]
+    public void A_window_that_goes_with_the_whole_game_closes_without_a_sound_or_a_warning()
+    {
+        var sound = SoundBoot.Sound(1);
+        Service.PlaySound(sound)!.Transform.Parent!.Object.DestroyNow();
+        List<string> said = [];
+        void Listen(LogLine line) => said.Add(line.Text);
+        Log.Written += Listen;
+        Assert.Null(Service.PlaySound(sound));
+        Log.Written -= Listen;
+        Assert.Empty(said);
+    }
+
     [Theory]
     [InlineData(ReverbPreset.User, 1.5f)]
     [InlineData(ReverbPreset.Hangar, 5.5f)]
