@@ -64,8 +64,8 @@ public sealed class BaseGrowthInfo : Component
         SetValue(_next, GetPatternString(nextValue, pattern), animated, AnimateNextValue);
     }
 
-    public static string GetPatternString(float? value, VisualPattern pattern) =>
-        value is { } number ? string.Format(CultureInfo.InvariantCulture, pattern.ToDescription(), number) : "";
+    public static string GetPatternString(float? value, VisualPattern pattern, string format = "") =>
+        value is { } number ? string.Format(pattern.ToDescription(), number.ToString(format, CultureInfo.InvariantCulture)) : "";
 
     private static void SetValue(Label label, string text, bool animated, Action animate)
     {
@@ -84,7 +84,9 @@ public sealed class BaseGrowthInfo : Component
             .Call(() => _currentOldValue = _currentValue)
             .Unscaled();
 
-    private void ShowCurrentValue(float value) => _current.Text = GetPatternString(MathF.Round(value, 2), _pattern);
+    /// <summary>With as many decimals as the value that it counts to.</summary>
+    private void ShowCurrentValue(float value) =>
+        _current.Text = GetPatternString(value, _pattern, $"F{((decimal)MathF.Round(_currentValue, 2)).Scale}");
 
     private void AnimateNextValue()
     {

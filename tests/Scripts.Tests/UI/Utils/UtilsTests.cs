@@ -106,8 +106,7 @@ public sealed class UtilsTests
         info.UpdateInfo(10, 12);
         info.UpdateInfo(12, 14, animated: true);
         desk.Seconds(0.5);
-        Assert.InRange(float.Parse(Shown().Split(' ')[0]), 10.9f, 11.1f);
-        Assert.EndsWith(" 12", Shown());
+        Assert.Equal("11 12", Shown());
         desk.Seconds(2);
         Assert.Equal("12 14", Shown());
         info.UpdateInfo(15, 16, animated: true);
