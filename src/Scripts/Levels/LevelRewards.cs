@@ -31,10 +31,7 @@ public sealed class LevelRewards
         foreach (var sum in levels.SelectMany(AccountLevelModel.GetTrophyByLevel).GroupBy(trophy => trophy.CurrencyType))
             yield return new(LevelRewardKind.Currency, sum.Sum(trophy => (double)trophy.RewardValue).ToIdleFormat(2, 1), sum.Key);
         foreach (var gate in GatesModel.GetGatesList().Where(gate => levels.Contains(gate.RequiredAccountLevel)))
-            yield return new(
-                LevelRewardKind.Gate,
-                LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate.Name).ToUpperInvariant()
-            );
+            yield return new(LevelRewardKind.Gate, LocalizationModel.GetLocale("Gates/UIKEY_GATE_CONSTRUCTION_NAME", gate.Name));
         foreach (var airport in levels.Select(MapModel.TryGetAirportUnlockedOnCurrentLevel).OfType<AirportUpgradable>())
             yield return new(LevelRewardKind.Airport, airport.Name);
     }
