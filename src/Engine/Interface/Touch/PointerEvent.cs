@@ -19,6 +19,9 @@ public sealed class PointerEvent
     /// <summary>The topmost thing under the finger now.</summary>
     public SceneObject? Over { get; internal set; }
 
+    /// <summary>Seconds between the last press before this one and this one.</summary>
+    public double Pause { get; internal set; } = double.MaxValue;
+
     public bool IsDragging { get; internal set; }
 }
 

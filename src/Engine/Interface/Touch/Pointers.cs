@@ -5,7 +5,11 @@ namespace Engine;
 /// <summary>Brings touches to the interface, and says which ones are left for the world.</summary>
 public sealed class Pointers
 {
-    private const float DragDistance = 12; // interface units
+    private const float DragDistance = 12, // interface units
+        SameSpot = 40;
+
+    /// <summary>Seconds in which the second tap of a double click comes.</summary>
+    private const double DoubleTap = 0.4;
 
     private readonly HitFinder _finder = new();
     private readonly PointerEvent _event = new();
@@ -16,6 +20,8 @@ public sealed class Pointers
         _dragged,
         _hovered;
     private bool _isFree; // pressed where no interface is
+    private double _pressedTime = double.MinValue,
+        _spotRestsUntil;
 
     /// <summary>A tap where no interface is, in window pixels: it belongs to the world.</summary>
     public event Action<Vector2>? TappedNothing;
@@ -24,6 +30,16 @@ public sealed class Pointers
     public double RestsUntil { get; set; }
 
     public bool IsResting => Time.UnscaledNow < RestsUntil;
+
+    /// <summary>What was tapped has gone. A second tap on the same spot was meant for it, too, and not for what has lain below.</summary>
+    public void RestHere()
+    {
+        if (Time.UnscaledNow - _pressedTime < 2 * DoubleTap)
+            _spotRestsUntil = Time.UnscaledNow + DoubleTap;
+    }
+
+    /// <summary>The present touch came while its place, or everything, was resting.</summary>
+    public bool IsTouchLost { get; private set; }
 
     /// <summary>Everything of the interface under a window point, the topmost first. Only good until the next question.</summary>
     public IReadOnlyList<InterfaceHit> HitsAt(Vector2 point) => _finder.Find(point);
@@ -75,9 +91,12 @@ public sealed class Pointers
 
     private void Press()
     {
-        (_event.PressedAt, _event.IsDragging, _isFree) = (_event.Position, false, _event.Over == null && !IsResting);
-        _pressed = IsResting ? null : Handler<IPointerPress>(_event.Over);
-        _clicked = IsResting ? null : Handler<IPointerClick>(_event.Over);
+        bool isSameSpot = Vector2.Distance(_event.Position, _event.PressedAt) < SameSpot * PixelsPerUnit;
+        IsTouchLost = IsResting || (isSameSpot && Time.UnscaledNow < _spotRestsUntil);
+        (_event.Pause, _pressedTime) = (Time.UnscaledNow - _pressedTime, Time.UnscaledNow);
+        (_event.PressedAt, _event.IsDragging, _isFree) = (_event.Position, false, _event.Over == null && !IsTouchLost);
+        _pressed = IsTouchLost ? null : Handler<IPointerPress>(_event.Over);
+        _clicked = IsTouchLost ? null : Handler<IPointerClick>(_event.Over);
         _touched = _event.Over;
         TextField.LeaveUnless(_touched);
         Tell<IPointerDrag>(Handler<IPointerDrag>(_touched), static (part, e) => part.OnDragPress(e));

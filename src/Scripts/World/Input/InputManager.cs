@@ -103,7 +103,7 @@ public sealed class ClickListener
 
     public void Setup(InputManager inputManager, Action<Vector3> onClick)
     {
-        inputManager.OnSingleTouchBegin.Add(position => _clickStart = Game.Current.Interface.Pointers.IsResting ? null : position);
+        inputManager.OnSingleTouchBegin.Add(position => _clickStart = Game.Current.Interface.Pointers.IsTouchLost ? null : position);
         inputManager.OnSingleTouchHold.Add(position => _clickStart = IsNear(position) ? _clickStart : null);
         inputManager.OnSingleTouchEnded.Add(position =>
         {
