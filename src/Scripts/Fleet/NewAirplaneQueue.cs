@@ -37,7 +37,7 @@ public sealed class NewAirplaneQueue
 
     /// <summary>It queues for the screen only behind a suitcase: from behind any other window, a film that closes it would let it in.</summary>
     private bool IsItsTurn =>
-        !IsPopupAbout && !TutorialsManager.IsRunning && !IsFilm && (LootBoxPresenter.IsBusy || !WindowsModel.IsAnyWindowOpened());
+        (LootBoxPresenter.IsBusy || !WindowsModel.IsAnyWindowOpened()) && !TutorialsManager.IsRunning && !IsFilm && !IsPopupAbout;
     private bool IsPopupAtRest =>
         WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
 
