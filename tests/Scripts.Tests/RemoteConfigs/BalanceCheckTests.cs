@@ -21,6 +21,7 @@ public sealed class BalanceCheckTests
     [InlineData("AirplanesBaseInfoEnv", "2.27", "2.5", "no longer follows")]
     [InlineData("LootBoxConfigEnv", "\"Airplane3\", ", "", "lacks Airplane3")]
     [InlineData("LootBoxSequencesEnv", "101, 102", "101, 999", "names 999")]
+    [InlineData("LootBoxVariationsEnv", "\"Airplane14\"", "\"Airplane13\"", "enough cards for Airplane14")]
     [InlineData("FullMissionsListEnv", "\"Value\": \"Seats\"", "\"Value\": \"Sofas\"", "does not exist")]
     [InlineData("FullMissionsListEnv", "InPlane\", \"ParameterX\": 8,", "InPlane\", \"ParameterX\": 61,", "there are only 60")]
     [InlineData("FullMissionsListEnv", "Stars\", \"ParameterX\": 2,", "Stars\", \"ParameterX\": 11,", "there are only 10")]

@@ -27,6 +27,8 @@ internal sealed partial class BalanceCheck
             owned.UnionWith(AirplanesIn(chapter.SuitcaseVariationId));
             level = chapter.MaxPlayerLevel;
         }
+        foreach (var type in AllAirplanes.Where(type => type.GetPlaneClass() == eAirplaneClass.Passengers).Except(owned))
+            Expect("LootBoxVariationsEnv", false, $"No chapter ends with a suitcase that holds enough cards for {type}.");
     }
 
     private void CheckReach(FullMissionsListItem mission, MissionsSequenceItem chapter, HashSet<eAirplaneType> owned)
