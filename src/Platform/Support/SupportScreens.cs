@@ -92,6 +92,7 @@ public sealed class ChatScreen : SupportScreen
     {
         if (Conversation.Write(_words.Text))
             _words.Text = "";
+        KeepEndInView();
         _words.Select();
     }
 
