@@ -144,7 +144,7 @@ public sealed class InternalUpgradeWindow : BaseAnimatedOptionsWindow<InternalUp
         (_header.Text, _header.Icon) = (_facility.Name, _facility.AdditionalFacilityIcon);
         SetUpButtons();
         SetUpTabs();
-        Select(0);
+        Select(Math.Max(0, Array.FindIndex(_facility.Upgrades, part => !part.IsMaxRank))); // one that the player can still improve
         LookAtFacility();
         Listen();
         AirplaneNavigationSignal.Dispatch(false);
