@@ -33,11 +33,13 @@ public sealed class NewAirplaneQueue
     public bool HasAny => Waiting.Count > 0;
     private List<int> Waiting => FleetModel.SaveModel.uncelebratedAirplanes;
     private bool IsPopupAbout => WindowsModel.CheckWindowState<NewAirplanePopUp>(animation: true, opened: true, inQueue: true);
-    private bool IsFilm => ScenesModel.IsCutsceneAnimationActive || ScenesModel.IsLandingOrTakingOff;
 
     /// <summary>It queues for the screen only behind a suitcase: from behind any other window, a film that closes it would let it in.</summary>
     private bool IsItsTurn =>
-        (LootBoxPresenter.IsBusy || !WindowsModel.IsAnyWindowOpened()) && !TutorialsManager.IsRunning && !IsFilm && !IsPopupAbout;
+        (LootBoxPresenter.IsBusy || !WindowsModel.IsAnyWindowOpened())
+        && !TutorialsManager.IsRunning
+        && !ScenesModel.IsFilm
+        && !IsPopupAbout;
     private bool IsPopupAtRest =>
         WindowsModel.IsWindowOpened(typeof(NewAirplanePopUp)) && !WindowsModel.IsWindowOpening<NewAirplanePopUp>();
 

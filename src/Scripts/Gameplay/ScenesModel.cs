@@ -21,6 +21,9 @@ public sealed class ScenesModel
     /// <summary>The cabin opens no windows meanwhile.</summary>
     public bool IsLandingOrTakingOff => CurrentScene == eSceneType.Landing || IsTakeOffAnimationActive;
 
+    /// <summary>The player only watches: his windows are closed, and what can wait comes afterwards.</summary>
+    public bool IsFilm => IsCutsceneAnimationActive || IsLandingOrTakingOff;
+
     /// <summary>To be done once, when the next scene is there.</summary>
     public Action? OnSceneLoadedAction;
 
@@ -56,6 +59,9 @@ public sealed class ScenesModel
 
     /// <summary>A change runs, or waits for its turn.</summary>
     public bool IsChanging => _turn != null || _next != null;
+
+    /// <summary>Neither a film plays nor another scene comes.</summary>
+    public bool IsAtRest => !IsFilm && !IsChanging;
 
     public bool HasTurn(object who) => _turn == who;
 

@@ -24,10 +24,14 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
     private const float SecondsBetweenWindows = 0.5f;
 
     private AccountLevelInfo? _rewards;
-    private Routine? _warning;
+    private Routine? _warning,
+        _return;
 
     [Inject]
     public TutorialsManager TutorialsManager { get; set; }
+
+    [Inject]
+    public ScenesModel ScenesModel { get; set; }
 
     [Inject]
     public PlayerMoneyChange PlayerMoneyChange { get; set; }
@@ -163,6 +167,22 @@ public sealed class AccountLevelModel : AObservableSavable<AccountLevelModel, Ac
         if (!withoutReward && !TutorialsManager.IsRunning) // a lesson keeps its window, and lets this one come afterwards
             CloseWindowSignal.Dispatch(WindowLayers.Gameplay);
         OpenWindowSignal.Dispatch(LevelPopUP.Request(withoutReward));
+    }
+
+    /// <summary>Once the film that has taken it away is over, and nothing else is open.</summary>
+    public void ShowLevelUpAgain()
+    {
+        if (_return is not { IsRunning: true })
+            _return = CoroutineModel.StartCoroutine(ShowWhenFree());
+    }
+
+    private IEnumerator<Wait> ShowWhenFree()
+    {
+        yield return Wait.Until(() =>
+            ScenesModel.IsAtRest && !TutorialsManager.IsRunning && WindowsModel.GetOpenWindowsCount(WindowLayers.All) == 0
+        );
+        if (FirstUnpaidLevel <= CurrentLevel) // another level may have brought it meanwhile
+            ShowLevelUp();
     }
 
     // ---- rewards

@@ -42,6 +42,7 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     private readonly List<NewLevelRewardItem> _items = [];
     private Tween? _celebration;
     private int _shownLevel;
+    private bool _isCollected;
 
     [Inject]
     public AccountLevelModel AccountLevelModel { get; set; }
@@ -65,6 +66,9 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     public MissionsModel MissionsModel { get; set; }
 
     [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
     public IWindowQueueService WindowQueueService { get; set; }
 
     public override WindowLayers WindowLayer => WindowLayers.Popup;
@@ -85,6 +89,7 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     {
         base.OnEnable();
         _shownLevel = -1;
+        _isCollected = false;
         this.Observe(AccountLevelModel);
         this.Observe(PlayerMoneyModel);
     }
@@ -140,7 +145,16 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         _items.Clear();
     }
 
-    /// <summary>Only a popup that was closed pays. If the game ends first, the next start does.</summary>
+    public override void Hide()
+    {
+        _isCollected |= IsWindowInitialized();
+        base.Hide();
+    }
+
+    public override void GoBack() => Hide();
+
+    /// <summary>Only a popup that was closed pays, and one that a film takes away comes back for that. If the game ends first,
+    /// the next start pays.</summary>
     public override void DisableWindow()
     {
         bool wasOpen = IsOn,
@@ -149,6 +163,11 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
         if (!wasOpen)
             return;
         ClearItems();
+        if (pays && !_isCollected && !ScenesModel.IsAtRest)
+        {
+            AccountLevelModel.ShowLevelUpAgain();
+            return;
+        }
         TutorialsManager.TryStartTutorial(eTutorialType.BuildGateTutorial);
         if (pays)
         {
@@ -163,6 +182,7 @@ public sealed class LevelPopUP : BaseOptionsWindow<LevelPopUPOptions>, IObserver
     {
         if (
             !TutorialsManager.IsRunning
+            && ScenesModel.IsAtRest
             && MissionsModel.CurrentActiveChapter is { CanShowReward: true }
             && WindowQueueService.GetWindowsFromQueue(WindowLayers.Gameplay) is not { Length: > 0 }
         )

@@ -97,7 +97,7 @@ public sealed class TutorialHelper : Component
     private bool IsCalm =>
         !IsGameBusy
         && Game.Current.Input.Touches is not [{ Phase: TouchPhase.Stationary or TouchPhase.Moved }]
-        && ScenesModel is { IsCutsceneAnimationActive: false, IsLandingOrTakingOff: false }
+        && !ScenesModel.IsFilm
         && (ScenesModel.CurrentScene != eSceneType.FlightPhase || FlightLeft > LeastFlight);
 
     private float FlightLeft =>

@@ -2,6 +2,7 @@ namespace Quillmoor.Scripts;
 
 using System.Numerics;
 using Quillmoor.Scripts.UI.HUD;
+using Quillmoor.Scripts.UI.LevelProgress;
 using static Hub;
 using static Playing;
 
@@ -163,6 +164,39 @@ public sealed class WatchedFlightTests : IDisposable
         Assert.Null(Celebration());
 
         static NewAirplanePopUp? Celebration() => (NewAirplanePopUp?)Get<IWindowsModel>().AtRest(typeof(NewAirplanePopUp));
+    }
+
+    [Fact]
+    public void A_level_up_that_films_take_away_comes_back_until_it_is_collected_and_only_then_pays_and_leads_to_the_missions()
+    {
+        var airplane = Board();
+        Reach(eSceneType.FlightPhase);
+        Get<MissionsModel>().CurrentActiveChapter!.SetCanShowRewardState(true);
+        HudInPlay.GainLevels(2);
+        _play.Seconds(1);
+        Assert.True(IsOpen<LevelPopUP>());
+
+        Get<SkipFlightSignal>().Dispatch(airplane.AirplaneType);
+        Reach(eSceneType.Landing);
+        for (; Scene == eSceneType.Landing; _play.Frames())
+            Assert.False(IsOpen<LevelPopUP>() || IsOpen<MissionPopup>());
+        _play.Until(IsOpen<LevelPopUP>);
+        _play.Until(() => Get<ScenesModel>().IsTakeOffAnimationActive);
+        _play.Seconds(0.2);
+        for (; Scene == eSceneType.TakeOff; _play.Frames())
+            Assert.False(IsOpen<LevelPopUP>() || IsOpen<MissionPopup>());
+        _play.Until(IsOpen<LevelPopUP>);
+        _play.Seconds(1);
+        Assert.Equal(2, Get<AccountLevelModel>().FirstUnpaidLevel);
+
+        ((LevelPopUP)Get<IWindowsModel>().GetOpenWindows(WindowLayers.Popup)!).Hide();
+        _play.Until(IsOpen<MissionPopup>);
+        Assert.Equal(4, Get<AccountLevelModel>().FirstUnpaidLevel);
+        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
+        _play.Seconds(2);
+        Assert.False(IsOpen<LevelPopUP>());
+
+        static bool IsOpen<T>() => Get<WindowsModel>().IsWindowOpened(typeof(T));
     }
 
     private static void OpenFleet() =>

@@ -55,6 +55,9 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
     public TutorialsManager TutorialsManager { get; set; }
 
     [Inject]
+    public ScenesModel ScenesModel { get; set; }
+
+    [Inject]
     public ShopManager ShopManager { get; set; }
 
     [Inject]
@@ -199,6 +202,7 @@ public sealed class TloModel : ASavable<TloSaveInfo>, IModel
             WindowsModel.IsAnyWindowOpened()
             || ShopManager.PurchaseInProgress
             || TutorialsManager.IsRunning
+            || !ScenesModel.IsAtRest
             || !Airline.IsInPlay(Game.Current);
         if (isBusy || IsShowToday(row.Id) || StoreModel.Config.Find(row.Id) is not { } offer || StoreModel.IsSoldOut(offer))
             yield break;
