@@ -103,6 +103,23 @@ public sealed class InterfaceTouchTests : IDisposable
     }
 
     [Fact]
+    public void The_second_tap_of_a_double_click_does_not_reach_what_lay_below()
+    {
+        Add("below", 0, 0, 400, hears: true);
+        Tap(0, 0);
+        _test.Game.Interface.Pointers.RestHere();
+        _told.Clear();
+        Tap(0, 0);
+        Assert.Empty(_told);
+        Tap(100, 0);
+        Assert.Contains("below click", _told);
+        _test.Seconds(0.5);
+        _told.Clear();
+        Tap(100, 0);
+        Assert.Contains("below click", _told);
+    }
+
+    [Fact]
     public void Taps_on_nothing_are_left_for_the_world()
     {
         Add("button", 0, 0, 100);

@@ -171,28 +171,6 @@ public sealed class CabinTests : AboardTests
         Assert.Equal((!hadWindow, hadWindow ? 0 : 1), (Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)), onWorld));
     }
 
-    [Theory]
-    [InlineData(0.1, false)]
-    [InlineData(1, true)]
-    public void A_double_click_that_closes_a_window_hits_nothing_behind_it(double pause, bool isMeant)
-    {
-        Fly();
-        var at = AwaitBadge();
-        Get<OpenWindowSignal>().Dispatch(new() { Type = typeof(UI.Settings.SettingsPopup) });
-        Play.Seconds(1);
-        Play.Game.Input.SendPress(at);
-        Play.Frames(3);
-        Play.Game.Input.SendRelease(at);
-        Get<CloseWindowSignal>().Dispatch(WindowLayers.All);
-        Play.Until(() => !Get<WindowsModel>().IsAnyWindowOpened());
-        Play.Seconds(pause);
-        Play.Game.Input.SendPress(at);
-        Play.Frames(3);
-        Play.Game.Input.SendRelease(at);
-        Play.Seconds(1);
-        Assert.Equal(isMeant, Get<WindowsModel>().IsWindowOpened(typeof(InternalUpgradeWindow)));
-    }
-
     private Vector2 AwaitBadge()
     {
         Play.FrameRate = 60;

@@ -32,11 +32,7 @@ public sealed class Pointers
     public bool IsResting => Time.UnscaledNow < RestsUntil;
 
     /// <summary>What was tapped has gone. A second tap on the same spot was meant for it, too, and not for what has lain below.</summary>
-    public void RestHere()
-    {
-        if (Time.UnscaledNow - _pressedTime < 2 * DoubleTap)
-            _spotRestsUntil = Time.UnscaledNow + DoubleTap;
-    }
+    public void RestHere() => _spotRestsUntil = Time.UnscaledNow + DoubleTap;
 
     /// <summary>The present touch came while its place, or everything, was resting.</summary>
     public bool IsTouchLost { get; private set; }

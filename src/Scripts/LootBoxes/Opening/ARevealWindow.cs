@@ -129,7 +129,10 @@ public abstract class ARevealWindow<TOptions> : BaseAnimatedOptionsWindow<TOptio
     public virtual void OnInteraction()
     {
         if (CanCloseWindow)
+        {
             OnClose();
+            Game.Current.Interface.Pointers.RestHere(); // whoever taps fast through the cards does not mean what lies behind them
+        }
         else if (!IsShowSequenceInProgress)
             return;
         else if (_reveal is { IsOver: false })

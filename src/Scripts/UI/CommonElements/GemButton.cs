@@ -5,7 +5,8 @@ namespace Quillmoor.Scripts.UI;
 [Requires(typeof(Button))]
 public sealed class GemButton : Component, IPointerPress
 {
-    private const double RestSeconds = 0.5;
+    private const double RestSeconds = 0.5,
+        Pause = 0.4;
 
     protected override void OnEnable() => Rest();
 
@@ -13,7 +14,7 @@ public sealed class GemButton : Component, IPointerPress
 
     public void OnPress(PointerEvent pointer)
     {
-        if (pointer.Pause < RestSeconds)
+        if (pointer.Pause < Pause)
             Rest();
     }
 }

@@ -22,9 +22,6 @@ public sealed class WindowsModel
     public CloseWindowSignal CloseWindowSignal { get; set; }
 
     [Inject]
-    public HandleCloseWindowSignal HandleCloseWindowSignal { get; set; }
-
-    [Inject]
     public IWindowsModel WindowsManager { get; set; }
 
     [Inject]
@@ -38,11 +35,7 @@ public sealed class WindowsModel
     /// <summary>The navigation bar changes from one window to another, so none of them moves.</summary>
     public bool NavbarWindowsActive { get; private set; }
 
-    public void Initialize()
-    {
-        CheckOpenStartWindowsSignal.Add(CheckOpenWindows);
-        HandleCloseWindowSignal.Add(_ => Game.Current.Interface.Pointers.RestHere());
-    }
+    public void Initialize() => CheckOpenStartWindowsSignal.Add(CheckOpenWindows);
 
     // ---- windows that wait for the first look at the headquarters
 

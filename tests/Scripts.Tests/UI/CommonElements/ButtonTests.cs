@@ -96,8 +96,11 @@ public sealed class ButtonTests
         Assert.Equal(1, clicks);
         desk.Widget.IsActive = false;
         desk.Widget.IsActive = true;
-        desk.Tap();
-        desk.Seconds(0.3);
+        for (int tap = 0; tap < 5; tap++) // without a pause
+        {
+            desk.Tap();
+            desk.Seconds(0.3);
+        }
         Assert.Equal(1, clicks);
     }
 
