@@ -204,11 +204,21 @@ public sealed class RecalculateOfflineFormulasCommand : Command
 
     private void Store(eWarehouseResourceType type, int change)
     {
+        double stored = Math.Clamp(change, 0, WarehouseModel.GetResourceCapacity(type));
+        // Missions count all that came home. Those that run meanwhile hear of what is stored from its delivery.
+        WarehouseResourcesModel.TriggerResourceForMissions(type, BroughtHome(type) - stored);
         if (change < 0)
             WarehouseResourcesModel.SpendResource(type, -change);
         else if (change > 0)
-            AddResourceSignal.Dispatch(new() { ResourceType = type, Amount = Math.Min(change, WarehouseModel.GetResourceCapacity(type)) });
+            AddResourceSignal.Dispatch(new() { ResourceType = type, Amount = stored });
     }
+
+    private long BroughtHome(eWarehouseResourceType type) =>
+        _result
+            .AirplaneResourceOfflineDelivery.Where(load =>
+                load.Destination == eAirplaneDestination.ToHeadquarter && load.ResourceType == type
+            )
+            .Sum(load => (long)load.Amount);
 
     // ---- when the money has run out
 
